@@ -1,5 +1,7 @@
 // Decides which taps come too early: a player who taps a control that has just appeared meant the control that lay there
 // before.
+
+import type { Button } from './controls/Button'
 import { frame } from './frame'
 import type { Vec2 } from './math'
 import type { Node } from './node'
@@ -8,6 +10,8 @@ import type { Node } from './node'
 export const UNREAD = 400
 /** milliseconds after which a finger has rested: a player who taps quickly to get ahead is back sooner */
 const RESTED = 500
+/** milliseconds for which a window stays that has come under quick taps, which were meant for something else */
+const LOOKED_AT = 1000
 /** milliseconds that a finger needs to get from one control to another */
 const ON_THE_WAY = 200
 /** as broad as a thumb: touches that lie nearer are at the same place */
@@ -25,14 +29,16 @@ interface Touch extends Vec2 {
   readonly time: number
   /** was aimed at a control that had just appeared, and came too early */
   readonly isHasty: boolean
+  /** came too early, at a place where the player was tapping before: he hasn't read the control, however long he taps on */
+  readonly isUnread: boolean
   /** the node that lay there, and the nodes around it */
   readonly path: readonly Node[]
   /** since when something else lies there that wants to be read */
   revealed: number
 }
 
-/** Only those may pay for something. */
-const isButton = (node: Node): boolean => node.getComponent('Button') !== null && node.getComponent('Toggle') === null
+const buttonIn = (node: Node): Button | null =>
+  node.getComponent('Toggle') === null ? node.getComponent<Button>('Button') : null
 
 /** A list has moved up and the next row lies there: a player who taps one row after the other means each of them. */
 const areAlike = ([one, ...around]: readonly Node[], [other, ...others]: readonly Node[]): boolean =>
@@ -84,7 +90,9 @@ export class Unread {
     const now = this.now()
     return (
       now - (this.notices.get(notice) ?? 0) < UNREAD ||
-      this.touchesNear(place).some((one) => now - one.time <= REMEMBERED && !one.path.includes(notice))
+      this.touchesNear(place).some(
+        (one) => now - one.time <= REMEMBERED && (one.isUnread || !one.path.includes(notice)),
+      )
     )
   }
 
@@ -119,19 +127,13 @@ export class Unread {
     }
   }
 
-  /**
-   * `isEarly`: the control doesn't take a tap yet. A player who was tapping there before hasn't read it, however long he taps
-   * on; a player who has moved there for it was only hasty.
-   */
+  /** `isEarly`: the control doesn't take a tap yet. A player who has moved there for it was only hasty. */
   touched(place: Vec2, path: readonly Node[], isEarly: boolean): void {
     const time = this.now()
     const isHasty = isEarly && !this.touches.some((one) => !one.isHasty && areNear(one, place))
     const isUnread = isEarly && !isHasty
     const { x, y } = place
-    this.touches = [
-      ...this.touches,
-      { x, y, time, isHasty, path: isUnread ? [] : path, revealed: isUnread ? time : LYING },
-    ]
+    this.touches = [...this.touches, { x, y, time, isHasty, isUnread, path, revealed: LYING }]
   }
 
   /** a player who comes back begins anew */
@@ -149,7 +151,10 @@ export class Unread {
     return Math.max(0, Math.round(end - this.now()))
   }
 
-  /** A player who was tapping on when a window came, such as to skip an animation, has seen it once his finger has rested. */
+  /**
+   * A player who was tapping on when a window came, such as to skip an animation, has seen it once his finger has rested, or
+   * after a while.
+   */
   private calmAt(ground: Node | undefined, place: Vec2): number {
     const since = ground && this.grounds.get(ground)
     if (since === undefined) {
@@ -159,20 +164,30 @@ export class Unread {
     const latest = near.at(-1)
     const [last, before] = near.filter(({ time }) => time <= since).reverse()
     const isTapping = !!last && !!before && since - last.time < RESTED && last.time - before.time < RESTED
-    return latest && isTapping && !this.isLeaving(last) && !this.isLeaving(latest) ? latest.time + RESTED : 0
+    return latest && isTapping && !this.isLeaving(last) && !this.isLeaving(latest)
+      ? Math.min(latest.time + RESTED, since + LOOKED_AT)
+      : 0
   }
 
-  private isLeaving({ path }: Touch): boolean {
-    return path.some((node) => this.waysOut.has(node) || this.grounds.has(node))
+  private isLeaving({ path, isUnread }: Touch): boolean {
+    return !isUnread && path.some((node) => this.waysOut.has(node) || this.grounds.has(node))
   }
 
-  /** A control under a finger has gone: the control that lies there now is read when the finger has rested. */
+  /**
+   * A control under a finger has gone: the button that lies there now takes a tap a moment later. One that may cost something
+   * takes none before the finger has rested.
+   */
   private restedAt(path: readonly Node[], place: Vec2): number {
-    if (!path.some(isButton) || path.some((node) => this.waysOut.has(node))) {
+    const buttons = path.flatMap((node) => buttonIn(node) ?? [])
+    if (buttons.length === 0 || path.some((node) => this.waysOut.has(node))) {
       return 0
     }
-    const before = this.touchesNear(place).filter((one) => !areAlike(one.path, path))
-    return Math.max(0, ...before.map(({ revealed }) => revealed + RESTED))
+    const near = this.touchesNear(place)
+    const revealed = Math.max(...near.filter((one) => !areAlike(one.path, path)).map((one) => one.revealed), LYING)
+    if (!buttons.some(({ mustBeRead }) => mustBeRead)) {
+      return revealed + UNREAD
+    }
+    return Math.max(revealed, ...near.filter(({ isUnread }) => isUnread).map(({ time }) => time)) + RESTED
   }
 
   /** A player who has opened the control by a tap elsewhere, such as one on a tab, means it as soon as his finger is there. */

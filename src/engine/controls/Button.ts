@@ -33,6 +33,14 @@ export class Button extends Component {
     }
   }
 
+  /**
+   * Whether a tap may cost something, or lead away. A player who taps on at a place where the button has just appeared hasn't
+   * read it.
+   */
+  get mustBeRead(): boolean {
+    return false
+  }
+
   get pressed(): boolean {
     return this.fingers > 0
   }

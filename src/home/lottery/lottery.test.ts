@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named, tap, tapAtOnce } from '../../engine/testing'
 import { dot, type Playing, pass, play, press } from '../../playing'
 import { XList } from '../../ui'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
@@ -81,6 +81,22 @@ test('each passed stage pays once', async () => {
   expect([states(), dot(LIST_RED)]).toEqual([[1, 1, 1, 2, 2], 0])
   playing.net.sendMsg(Ask.claimStageAward, { msg: 1 })
   expect(ExploreModel.ins.get(ExploreVal.Keys.pass_awards)).toBe('1,2,3')
+})
+
+test.each([2, 3, 4])('a finger that taps %i times a second claims all awards, and stays on the list', async (pace) => {
+  playing.net.sendMsg(Ask.gmCommand, { command: 'stage 8' })
+  await pass(1)
+  zq.module.clear(true)
+  await zq.module.openAsync(UIID.ExplorePassAwardWin)
+  await pass(1)
+  const list = named('listView', named('ExplorePassAwardWin') as Node)?.getComponent(XList)
+  const place = { ...(named('btnGet', list?.getItemByListId(0) as Node) as Node).worldPosition }
+  for (let taps = 0; taps < 15 * pace; taps++) {
+    tapAtOnce(place)
+    await pass(1 / pace, 1 / pace)
+  }
+  expect(ExploreModel.ins.passAward.slice(0, 4)).toEqual([1, 1, 1, 2])
+  expect(zq.module.has(UIID.ExplorePassAwardWin)).toBe(true)
 })
 
 test('the list of passed stages ends with the second great award ahead', () => {

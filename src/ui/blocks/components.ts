@@ -38,7 +38,7 @@ declare module '../../engine/jsx/components' {
     XList?: SavedList
     UiScrollList?: SavedList
     TabBar?: SavedList
-    XButton?: object
+    XButton?: { isWeighty?: boolean }
     BaseButton?: object
     XToggle?: object
     ComStars?: SavedStars

@@ -44,7 +44,7 @@ export function Button({ text, means = 'agree', size = 'medium', icon, children,
     padding: [0, 20, 6, 20],
     minWidth: props.width ?? width,
   } as const
-  return placed({ height, ...props }, 'button', { Layout, XButton: {} }, [
+  return placed({ height, ...props }, 'button', { Layout, XButton: means === 'danger' ? { isWeighty: true } : {} }, [
     <Image name="xbg" image={`skin#button-${colour}`} sliced pin={FILLED} />,
     icon !== undefined && <Icon icon={icon} size={Math.round(letters * 1.5)} />,
     <Label

@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import { Button, game, register, type TouchEvent } from '../../engine'
 import { log } from '../../framework/log'
 import { type Offset, RdComp } from '../red/RdComp'
+import { showsPrice } from './cost/shownPrice'
 import './events'
 
 /** how a handler is run: by a tap, by a long press that ends, or while the finger is still down */
@@ -28,12 +29,14 @@ interface Press {
  * request takes no other tap until the request is done, refused or lost.
  */
 export class BaseButton extends Button {
-  static override readonly saved = ['isPlaySound', 'blockAfterMove']
+  static override readonly saved = ['isPlaySound', 'blockAfterMove', 'isWeighty']
   isPlaySound = true
   /** a touch that moved does not click */
   blockAfterMove = false
   /** for requests that may be sent again and again, faster than the server answers */
   isQuick = false
+  /** for fights, answers and ways out of a view, which a player who taps on may not want */
+  isWeighty = false
   /** says why a tap does nothing during a fight of the tutorial */
   showQuickClick = false
   override zoom = PRESS_ZOOM
@@ -66,6 +69,10 @@ export class BaseButton extends Button {
   /** whether a tap would do anything */
   get isHeard(): boolean {
     return (this.click ?? this.long) !== null || this.onClick.hasListeners || this.node.has('click')
+  }
+
+  override get mustBeRead(): boolean {
+    return this.isWeighty || showsPrice(this.node)
   }
 
   removeOnClickHandler(): this {

@@ -35,9 +35,13 @@ export class ClaimButton extends Component {
     if (stamp) {
       stamp.active = state === Claim.claimed
     }
-    node
-      .getComponent(XButton)
-      ?.setBtnLabel(localized(isReady ? claims : leads))
+    const button = node.getComponent(XButton)
+    if (!button) {
+      return
+    }
+    button.isWeighty = !isReady
+    button
+      .setBtnLabel(localized(isReady ? claims : leads))
       .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
       .showRed(isReady && dot)
   }

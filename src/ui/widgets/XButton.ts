@@ -144,6 +144,11 @@ export class XButton extends BaseButton {
     return this.setOnClickHandler(handler, arg)
   }
 
+  /** Words with a number name a price, or how much a tap uses up. */
+  override get mustBeRead(): boolean {
+    return super.mustBeRead || /\d/.test(this.label?.text ?? '')
+  }
+
   // ---------------------------------------------------------------- prices of other editions
 
   /** whether a price in the words is written as other editions do; those that are written so already say no */
