@@ -12,6 +12,7 @@ import { useTables } from '../app/cfg/testing'
 import { playFirst, playThen } from './playFirst'
 import { testScreens } from './testing'
 import { BaseViewComp } from './views/BaseViewComp'
+import { Turns } from './views/Turns'
 import { XButton } from './widgets/XButton'
 
 const BUY = Ask.buyForThings
@@ -162,6 +163,24 @@ test('taps on a question that has just opened are ignored, also on the next ques
   expect([await tapOn(4), await tapOn(12)]).toEqual([0, 1])
   advance(0.4)
   expect(await tapOn(1)).toBe(2)
+})
+
+test('taps that are faster than the answers are carried out in turn, also after one that asks for nothing', () => {
+  const view = game.root.addChild(new Node('page')).addComponent(BaseViewComp)
+  const turns = new Turns<string>(view)
+  const acts: string[] = []
+  const take = (thing: string, act = () => {}) =>
+    turns.take(thing, () => {
+      acts.push(thing)
+      act()
+    })
+  advance(0.1)
+  take('first', buy)
+  take('full')
+  take('last', buy)
+  expect(acts).toEqual(['first'])
+  answers.done?.()
+  expect(acts).toEqual(['first', 'full', 'last'])
 })
 
 test('a request after an animation is sent once, also when the animation never ends, and not after the player has left', () => {

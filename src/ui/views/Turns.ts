@@ -14,12 +14,18 @@ export class Turns<Thing> {
   constructor(private readonly view: BaseViewComp) {}
 
   take(thing: Thing, act: () => void): void {
-    if (!this.asked?.isOwed) {
-      this.now = thing
-      this.asked = new Tap()
-      this.asked.run(() => this.view.whenAnswered(act, this.next))
-    } else if (thing !== this.now) {
-      this.waiting.set(thing, act)
+    if (this.asked?.isOwed) {
+      if (thing !== this.now) {
+        this.waiting.set(thing, act)
+      }
+      return
+    }
+    this.now = thing
+    this.asked = new Tap()
+    this.asked.run(() => this.view.whenAnswered(act, this.next))
+    // a tap that had nothing to ask for has no answer that leads on
+    if (!this.asked.isOwed) {
+      this.next('done')
     }
   }
 
