@@ -190,6 +190,7 @@ export const words = {
   'explore.hook_prompt11': '排名提升',
   'explore.hook_prompt12': '狩猎全部完成后，即可清点收获',
   'explore.hook_over': '已抵达第{0}关，离线狩猎就此圆满',
+  'explore.hook_none': '离线时辰已尽数猎完',
   'explore.hook_later': '余下的时辰仍为你留着，下次进入游戏时可继续狩猎',
   'explore.ad_out': '今日观看次数已用完',
   'common.ad_cool_time': '{0}后可再次观看',

@@ -4,6 +4,7 @@ import { kindOf } from '../../src/app/cfg/kinds'
 import { SystemType } from '../../src/app/items/GameEnum'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
+import { outdateCast } from '../cast/cast'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
@@ -120,6 +121,13 @@ export function goTo(player: Player, stage: number, wave = 0): void {
   })
   tellIncome(player)
   player.push(Tell.wavesRestart, { msg: 1 })
+}
+
+/** Puts the player behind waves that he has won all at once. They count like those of the idle battle. */
+export function passAtOnce(player: Player, waves: number, stage: number, wave = 0): void {
+  achieve(player, 'waves', waves)
+  goTo(player, stage, wave)
+  outdateCast(player.world, player.state.nid)
 }
 
 /** Jumps to a stage for a developer, who can then see every page without waiting for its day. */

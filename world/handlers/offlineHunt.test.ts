@@ -48,6 +48,17 @@ test('a hunt gives the awards of its preview', () => {
   expect(hunts(visitor)).toEqual([3, 1])
 })
 
+test('waves won in a bought hour count like others', () => {
+  const { visitor } = collector()
+  const HOURGLASS = cfg.get('TimeBack').get('Common').cost_change[0]
+  visitor.player.give([[HOURGLASS, 100]])
+  const stage = () => visitor.player.get(ModuleId.ExploreModel, 1)
+  const before = { stage: stage(), waves: visitor.player.facts.deeds?.waves ?? 0 }
+  visitor.ask(Ask.traceTime, { hour: 1 })
+  expect(stage()).toBeGreaterThan(before.stage)
+  expect((visitor.player.facts.deeds?.waves ?? 0) - before.waves).toBeGreaterThanOrEqual(stage() - before.stage)
+})
+
 test('also when the hunt before it has raised the income', () => {
   const { visitor } = collector()
   away(visitor, 5 * HOUR)

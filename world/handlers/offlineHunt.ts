@@ -5,17 +5,15 @@ import { SystemType } from '../../src/app/items/GameEnum'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { couponPrice } from '../../src/net/host/prices'
-import { outdateCast } from '../cast/cast'
 import { cfg } from '../config'
 import { ownTeam } from '../lineUps'
-import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { stageOf, type Wave } from '../tables/explore/stages'
 import { MAILS } from '../tables/social/mails'
 import { lastEnemiesOf, orderAt, secondsAway, WORTH_TELLING, wavesAhead } from './awayBattle'
-import { goTo } from './explore'
+import { passAtOnce } from './explore'
 import { asPairs, EXPLORE, earned, levelOf } from './idleIncome'
 import { sendMail } from './mails'
 import { asItComes } from './partnerRecords'
@@ -143,9 +141,7 @@ function hunt(player: Player, option: number, count: number): void {
   // an absent player can't see a result window
   player.isOnline ? player.give(awards) : player.award(0, awards)
   if (won.length > 0) {
-    achieve(player, 'waves', won.length)
-    goTo(player, after.stage, after.wave)
-    outdateCast(player.world, player.state.nid)
+    passAtOnce(player, won.length, after.stage, after.wave)
   }
 }
 

@@ -9,7 +9,7 @@ import { together } from '../rewards'
 import { type Wave, waveAfter } from '../tables/explore/stages'
 import { uiidOf } from '../views'
 import { wavesAhead } from './awayBattle'
-import { goTo } from './explore'
+import { passAtOnce } from './explore'
 import { nextWave } from './idleBattle'
 import { asPairs, earned } from './idleIncome'
 
@@ -85,7 +85,7 @@ export const timeTrace = part({
       player.state.traced = traced + hour
       // without a new stage the player still gets the income of the hours
       if (passage > 0) {
-        goTo(player, stageOf(player) + passage)
+        passAtOnce(player, wavesOfStages(player, passage).length, stageOf(player) + passage)
       }
       player.award(
         0,

@@ -4,7 +4,8 @@ import { takePaid } from '../../../world/handlers/charges'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { LING_QI } from '../../app/items/things'
-import { ModuleId, models, UIID } from '../../app/registry'
+import { ModuleId, models, shared, UIID } from '../../app/registry'
+import type { HostBridge } from '../../app/services'
 import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -115,6 +116,22 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await appears('listRow')
   expect(textsIn(named('row') as Node)).toEqual(['狩猎时长', '8小时'])
   expect(faults).toEqual([])
+})
+
+test('after the last hunt no ad and no money is taken while its bosses pass by', async () => {
+  const { net } = await comeBack(3 * HOUR)
+  await press('body')
+  await press('btnBlank')
+  await appears('btnTake')
+  const pay = vi.spyOn(shared.SdkUtils as HostBridge, 'pay').mockResolvedValue(undefined as never)
+  for (const at of [0, 1, 2]) {
+    const options = named('listOption')?.getComponentsInChildren(ExploreHookOption)
+    tap(options?.[at]?.get('btnTake') as Node)
+    await pass(0.3)
+  }
+  expect([textOf('labFind'), textOf('labTimes'), named('listRow')]).toEqual(['1/3小时', '3/4', null])
+  expect([net.sent.filter(([id]) => id === Ask.noteWatchedAd), pay.mock.calls]).toEqual([[], []])
+  pay.mockRestore()
 })
 
 test('the late result of a paid hunt is shown, although its window has closed', async () => {

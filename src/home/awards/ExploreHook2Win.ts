@@ -48,6 +48,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private steps: number[] = []
   private prev = { time: 0, level: 0, rank: 0, total_time: 0 }
   private result: Progress = { before: 0, after: 0, before_order: 0, after_order: 0 }
+  /** stays on the screen after the last hunt, until its bosses have passed */
+  private offered: readonly HuntOption[] = []
   private is_on_ani = false
   private close_time: number | undefined
   private awards: ItemPair[] = []
@@ -111,9 +113,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
 
   private show(): void {
     this.drawProgress()
-    if (this.hasOptions) {
-      this.updateXList('listOption', this.options())
-    }
+    const isOver = !this.hasOptions
+    this.offered = isOver ? this.offered.map((option) => ({ ...option, isOver })) : this.options()
+    this.updateXList('listOption', this.offered)
   }
 
   private drawProgress(): void {
@@ -153,6 +155,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     const isAll = type > ALL_HUNTS
     if (offline_time_limit <= (ExploreModel.ins.get(Keys.hook_found_times) ?? 0)) {
       zq.module.toast('explore.hook_prompt8', true)
+    } else if (!this.hasOptions) {
+      zq.module.toast('explore.hook_none', true)
     } else if (type % ALL_HUNTS === HuntKind.ad) {
       this.watchAd()
     } else if (type % ALL_HUNTS === HuntKind.free) {

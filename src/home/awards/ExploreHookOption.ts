@@ -16,6 +16,8 @@ export interface HuntOption {
   /** number of hunts that are sold */
   readonly num: number
   readonly awards: readonly ItemPair[]
+  /** no hours are left */
+  readonly isOver?: boolean
   onToggle(isOn: boolean): void
   onTake(): void
 }
@@ -55,8 +57,8 @@ export class ExploreHookOption extends XListItem<HuntOption> {
     const button = this.get('btnTake', XButton)
     button?.setBgImage(isAd ? 'common1#btn_ejgg' : 'common1#btn_erji_1')
     button?.setAutoChkDscView(false).setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
-    button?.setGrayScale(isAd && leftTimes <= 0)
-    this.bindRed(isAd && redId ? redId : [], undefined, 'btnTake')
+    button?.setGrayScale(!!this.data.isOver || (isAd && leftTimes <= 0))
+    this.bindRed(isAd && redId && !this.data.isOver ? redId : [], undefined, 'btnTake')
     this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer()
   }
 
