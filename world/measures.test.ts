@@ -4,9 +4,14 @@ import { AdType } from '../src/app/items/AdVal'
 import { DAY } from '../src/app/spans'
 import { fightAgain } from './battles'
 import { cfg } from './config'
+import { guildOf } from './handlers/guild/records'
+import { standingOf } from './measures'
 import { ModuleId } from './modules'
+import { GOALS } from './tables/home/goals'
+import { questRows } from './tables/home/quests'
 import { MERIT_OF_FIGHTS } from './tables/privileges'
-import { collector, type Visitor, visit } from './testing'
+import { FEATS } from './tables/welfare/duties'
+import { collector, isRefused, type Visitor, visit } from './testing'
 
 const PARTNER = 12000500
 const BRACERS = 1
@@ -42,6 +47,26 @@ test('levels count as they are gained, not as they were asked for, and only once
   expect([counted('partnerLevels', raise), levels()]).toEqual([2, before + 2])
   visitor.ask(Ask.resetPartner, { code: PARTNER })
   expect([levels(), counted('partnerLevels', raise), levels()]).toEqual([1, 0, 3])
+})
+
+test('what was reached can be claimed after it was taken back: achievements for levels, the quest for a guild', () => {
+  const { player } = visitor
+  const feats = FEATS.filter(({ measure }) => measure === 'partnerLevel' || measure === 'gearLevel').map(({ id }) => id)
+  const { id: quest = 0 } = questRows.find(({ target }) => target === GOALS.guild.target) ?? {}
+  player.state.dutiesDone = {}
+  player.state.quest = { id: quest, told: 0 }
+  expect(guildOf(player)).toBeDefined()
+  for (const uid of Object.keys(player.facts.partners).map(Number)) {
+    visitor.ask(Ask.resetAllGear, { uid })
+    visitor.ask(Ask.resetPartner, { code: uid })
+  }
+  visitor.ask(Ask.leaveGuild, { msg: 1 })
+  expect([guildOf(player), standingOf(player, 'partnerLevel')]).toEqual([undefined, 1])
+  const claims = [
+    ...feats.map((id) => visitor.ask(Ask.claimAchievement, { id, cid: 1 })),
+    visitor.ask(Ask.claimQuest, {}),
+  ]
+  expect(claims.map(isRefused)).toEqual([false, false, false])
 })
 
 test("waves without a fight don't count, nor does a minute without income", () => {

@@ -52,6 +52,9 @@ const STANDING = {
   preciouses: ({ facts }: Player) => Object.keys(facts.companions[SystemType.Precious]).length,
 } as const
 
+/** Those that can fall: a player resets a partner, or leaves his guild. The highest value that he has reached counts. */
+const FALLING = ['partnerLevel', 'stars', 'artifactStar', 'gearLevel', 'lineUp', 'guild'] as const
+
 /** Deeds, which are counted each time: the code that completes a deed calls `achieve`, not the code of the request. */
 const DONE = [
   'logins',
@@ -105,6 +108,20 @@ declare module './Player' {
   interface State {
     /** all deeds of the player, by measure */
     deeds?: { [measure: string]: number }
+    /** the highest values of states that can fall */
+    reached?: { readonly [measure: string]: number }
+  }
+}
+
+/** Saves what the player has reached, before he may lose it. */
+export function noteReached(player: Player): void {
+  const { reached = {} } = player.facts
+  const risen = FALLING.flatMap((measure) => {
+    const value = STANDING[measure](player)
+    return value > (reached[measure] ?? 0) ? [[measure, value] as const] : []
+  })
+  if (risen.length > 0) {
+    player.state.reached = { ...reached, ...Object.fromEntries(risen) }
   }
 }
 
@@ -160,5 +177,8 @@ export function measured(
   measure: Measure,
   before: { readonly [measure: string]: number } = {},
 ): number {
-  return standingOf(player, measure) ?? (player.facts.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
+  const standing = standingOf(player, measure)
+  return standing === undefined
+    ? (player.facts.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
+    : Math.max(standing, player.facts.reached?.[measure] ?? 0)
 }

@@ -4,7 +4,7 @@ import { WEEK_DAYS } from '../../src/app/spans'
 import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
-import { achieve, countDeed, deedsNow, type Measure, measured, standingOf } from '../measures'
+import { achieve, countDeed, deedsNow, type Measure, measured, noteReached, standingOf } from '../measures'
 import { ModuleId } from '../modules'
 import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
@@ -203,9 +203,17 @@ export const duties = part({
     achieve(player, 'logins')
     tell(player, true)
   },
-  login: (player) => tell(player, true),
+  login(player) {
+    noteReached(player)
+    tell(player, true)
+  },
   achieved: countDeed,
-  did: (player) => tell(player),
+  did(player) {
+    noteReached(player)
+    tell(player)
+  },
+  // a guild may take the player in without his request
+  changed: noteReached,
   spent: (player, costs) => achieve(player, 'jade', jadeIn(costs)),
   texts: {
     /** "adddaily 801102 1"; also for weekly tasks */
