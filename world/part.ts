@@ -109,6 +109,11 @@ export interface WorldPart {
   achieved?(player: Player, measure: Measure, count: number): void
   /** Runs after every price that a player has paid with things. */
   spent?(player: Player, costs: readonly Reward[]): void
+  /**
+   * Runs before a privilege card ends, also for an absence in which it has ended: what has gathered until that time keeps the
+   * card's rate and limit.
+   */
+  cardEnds?(player: Player, until: number): void
   /** Runs before a player leaves his guild for any reason, to send him by mail the rewards that he hasn't claimed there. */
   leavesGuild?(player: Player): void
   /** Runs after the player has saved a line-up. */

@@ -169,6 +169,22 @@ test('automatic hatching is faster with the card, until the card ends', () => {
   expect(value(visitor, 'speed_up')).toBe(0)
 })
 
+test("the card's speed counts until its end, also if that comes during an absence", () => {
+  const hatchedIn = (seconds: number, cardFor: number): number => {
+    const visitor = keeper(0.999, 100)
+    visitor.player.set(HATCH, { [Keys.level]: 5 })
+    visitor.state.cards[WelfareVal.ActId.yuecard] = visitor.player.world.now() + cardFor
+    visitor.ask(Ask.hatchByItself, { quick: 1, auto: 1 })
+    visitor.close()
+    visitor.wait(seconds)
+    visitor.reconnect()
+    return value(visitor, 'auto_times')
+  }
+  const [plain, half, whole] = [1, 60, 200].map((cardFor) => hatchedIn(120, cardFor)) as [number, number, number]
+  expect(whole).toBeGreaterThan(1.9 * plain)
+  expect(Math.abs(half - (plain + whole) / 2)).toBeLessThanOrEqual(2)
+})
+
 test('eggs hatch automatically during an absence, until the bag is full', () => {
   const visitor = keeper(0.999, 1000)
   visitor.player.set(HATCH, { [Keys.level]: 2 })

@@ -115,7 +115,7 @@ const strikesAtOnce = ({ isOnline }: Player, { item: [code] }: Found): boolean =
   isOnline && allCharms.some(({ id }) => id === code)
 
 /** Hatches the eggs that are due since the last call, also for the time of the player's absence. */
-function findDue(player: Player, isSeen = true): Found[] {
+function findDue(player: Player, isSeen = true, until = player.world.now()): Found[] {
   const { found, next } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
   const times = value(player, 'auto_times')
@@ -128,7 +128,7 @@ function findDue(player: Player, isSeen = true): Found[] {
     return []
   }
   const pace = PACE / hatchSpeed(player)
-  const count = Math.min(room, 1 + Math.floor((player.world.now() - next) / pace))
+  const count = Math.min(room, 1 + Math.floor((until - next) / pace))
   if (count <= 0) {
     return []
   }
@@ -156,6 +156,11 @@ function startFinding(player: Player): void {
 function summed({ state }: Player, found: readonly Reward[]): Reward[] {
   const isNew = ([code]: Reward) => cfg.get('Partner').get('Partner').has(code) && !state.partners[code]
   return [...found.filter(isNew), ...together(found.filter((one) => !isNew(one)))]
+}
+
+function tellBag(player: Player): void {
+  const data = bagOf(player).found.map(([key, count]) => ({ key, value: String(count) }))
+  player.push(Tell.hatched, { data })
 }
 
 function takeBag(player: Player): void {
@@ -212,11 +217,15 @@ export const hatching = part({
   },
   login(player) {
     findDue(player, false)
-    const data = bagOf(player).found.map(([key, count]) => ({ key, value: String(count) }))
-    player.push(Tell.hatched, { data })
+    tellBag(player)
   },
   day(player) {
     player.set(HATCH, { [Keys.day_times]: 0 })
+  },
+  cardEnds(player, until) {
+    if (findDue(player, false, until).length > 0) {
+      tellBag(player)
+    }
   },
   second(player) {
     for (const one of findDue(player)) {

@@ -1,6 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { DAY, HOUR } from '../../src/app/spans'
 import { BOMB, DRILL, depthOf, PICK } from '../../src/life/mining/shaft'
+import { TREASURE_CARD } from '../../src/welfare/WelfareVal'
+import { cfg } from '../config'
 import { collector, stranger, tipOf, type Visitor } from '../testing'
 
 let miner: Visitor
@@ -55,6 +58,19 @@ test('picks gather up to their limit, also during an absence', () => {
   miner.reconnect()
   miner.wait(1)
   expect(miner.player.count(PICK)).toBe(30)
+})
+
+test('picks that gather under the treasure card come, though the card ends during the absence', () => {
+  miner.player.attempt(() => {
+    miner.player.give([[PICK, -miner.player.count(PICK)]])
+    miner.state.cards[TREASURE_CARD] = miner.world.now() + 10 * HOUR
+  })
+  miner.close()
+  miner.wait(2 * DAY)
+  miner.reconnect()
+  miner.wait(1)
+  const { mine = 0 } = cfg.get('Privilege').get('Mine').get(TREASURE_CARD) ?? {}
+  expect([mine > 0, miner.player.count(PICK)]).toEqual([true, 30 + mine])
 })
 
 describe('the automatic miner', () => {

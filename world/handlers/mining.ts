@@ -88,9 +88,9 @@ function mostPicks(player: Player): number {
 }
 
 /** Gives the picks that have gathered since the last call, up to the player's limit. */
-function gatherPicks(player: Player, own: Mining): void {
+function gatherPicks(player: Player, own: Mining, until = player.world.now()): void {
   const { pick_time } = config()
-  const gathered = Math.floor((player.world.now() - own.picks_since) / pick_time)
+  const gathered = Math.floor((until - own.picks_since) / pick_time)
   if (gathered > 0) {
     own.picks_since += gathered * pick_time
     const room = mostPicks(player) - player.count(PICK)
@@ -359,6 +359,12 @@ export const mining = part({
       }
     } else if (isOpen(player, uiidOf('MiningWin'))) {
       player.state.mining = newMine(player)
+    }
+  },
+  cardEnds(player, until) {
+    const { mining: own } = player.state
+    if (own) {
+      gatherPicks(player, own, until)
     }
   },
   texts: {

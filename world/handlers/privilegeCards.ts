@@ -105,6 +105,9 @@ function countDays(player: Player): void {
 function end(player: Player, id: number, until: number): void {
   // the income up to the end of the card keeps its rate
   keepEarned(player, until)
+  for (const part of player.world.parts) {
+    part.cardEnds?.(player, until)
+  }
   delete player.state.cards[id]
   player.lose(KIND, id)
   player.push(Tell.privilegeCard, { id, state: CardState.ended })
