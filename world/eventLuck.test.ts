@@ -53,6 +53,21 @@ test('a prize that was never wished for has no packs; a prize that grows has pac
   ])
 })
 
+test('packs that are open when the player wishes for another lord come by mail', () => {
+  const visitor = visit({ gm: true, event: LORDS })
+  const wishFor = (code: number) => visitor.ask(Ask.eventAction, { id: LORDS, action: 3, value: String(code) })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  wishFor(FOX)
+  visitor.player.state.partners[FOX] = { ...visitor.player.state.partners[12000100], code: FOX, star: 5 } as never
+  const titles = () => (visitor.player.facts.mailbox?.mails ?? []).map(({ title_placeholder: [title] = [] }) => title)
+  expect(titles()).not.toContain('「星君成长」未领奖励')
+  wishFor(12000600)
+  expect([
+    titles().filter((one) => one === '「星君成长」未领奖励').length,
+    visitor.player.get(GROWTH, 100 * FOX + 1),
+  ]).toEqual([1, 4])
+})
+
 test('packs of a round give codes only while it runs; after its end all players are told the winners', () => {
   const visitor = visit({ gm: true, event: CODES })
   const { player } = visitor

@@ -105,6 +105,7 @@ export const Tip = {
   tooEarlyForFairy: 900632,
   squadsNotFilled: 900654,
   boatMoves: 900675,
+  boatHasArrived: 900676,
   noRefreshLeft: 900703,
   shopRefreshed: 900706,
   vipIsLowForShop: 900707,

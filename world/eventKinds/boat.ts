@@ -3,6 +3,7 @@
 import { BoatAction } from '../../src/events/things/boat/actions'
 import {
   type BoatConfig,
+  leftToGo,
   ownersKey,
   type ReachRow,
   stepsOf,
@@ -35,9 +36,11 @@ function count(player: Player, id: number): void {
 }
 
 function spend(player: Player, id: number, key?: number): void {
-  const spent = wholeCount(player, key ?? 0)
+  const before = player.get(id, Keys.costNum)
+  const left = leftToGo(eventTable(id, 'Reach').values, before)
+  const spent = Math.min(wholeCount(player, key ?? 0), left || player.refuse(Tip.boatHasArrived))
   player.pay([[DRUMSTICK, spent]])
-  const all = player.get(id, Keys.costNum) + spent
+  const all = before + spent
   player.set(id, { [Keys.costNum]: all })
   answerDraw(player, id, [spent, all], BoatAction.spend)
 }

@@ -7,9 +7,9 @@ import type { FetterRow } from '../../src/life/fishing/tables'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { awardOf, type EventRules, eventTable } from '../events'
 import { tellUnseen } from '../handlers/fishing/catches'
-import { beginContest, config, cycleOf, keep, PLAN, progress, waters } from '../handlers/fishing/contest'
+import { basketOf, beginContest, config, cycleOf, keep, PLAN, progress, waters } from '../handlers/fishing/contest'
 import { challenge, dispatch, fightFor, orderBaits, recall, tellGround, tellGrounds } from '../handlers/fishing/places'
-import { bestOf, caught, countPoints, fetters } from '../handlers/fishing/records'
+import { bestOf, caught, countPoints, fetters, isComplete } from '../handlers/fishing/records'
 import { lookAt, watch } from '../handlers/fishing/watching'
 import { claimLevels } from '../handlers/passLevels'
 import { type Player, Tip } from '../Player'
@@ -31,9 +31,8 @@ function tellPackage(player: Player, owner: Player, action: number): void {
 }
 
 function activate(player: Player, id: number): void {
-  const best = bestOf(player)
   const row = fetters().find((one: FetterRow) => one.id === id) ?? player.refuse(Tip.unknownRequest)
-  if (player.get(FISHING, Keys.Tujian + id) > 0 || !row.group_id.every((fish) => best[fish])) {
+  if (player.get(FISHING, Keys.Tujian + id) > 0 || !isComplete(row, basketOf(player).best)) {
     player.refuse(Tip.unknownRequest)
   }
   keep(player, { [Keys.Tujian + id]: 1, ...progress(player, 'set', 1) })
@@ -111,7 +110,11 @@ export const fishingContest: EventRules = {
       beginContest(player)
     }
   },
-  unclaimed: () => eventTable(FISHING, 'Task').values.map(({ id: key }: CountedTask) => ({ action: task, key })),
+  // sets of the handbook count for tasks and for the ranking
+  unclaimed: () => [
+    ...fetters().map(({ id: key }) => ({ action: fetter, key })),
+    ...eventTable(FISHING, 'Task').values.map(({ id: key }: CountedTask) => ({ action: task, key })),
+  ],
   act(player, _, { action = 0, key = 0, value = '', ...more }) {
     const act = ACTIONS[action] ?? player.refuse(Tip.unknownRequest)
     act(player, { action, key, value, ...more })

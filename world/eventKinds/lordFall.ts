@@ -14,9 +14,10 @@ import {
   tokensOfDay,
 } from '../draws'
 import { type EventRules, eventTable } from '../events'
+import { settle } from '../handlers/dues'
 import { type Player, Tip } from '../Player'
 import { tokenOf } from '../tables/events/draws/pools'
-import { LORD_ADVERT, LORDS } from '../tables/events/luck/lordFall'
+import { LORD_ADVERT, LORD_GROWTH, LORDS } from '../tables/events/luck/lordFall'
 
 const { leiji_count, promise, targetId, wish } = LordFallVal.Keys
 const TOKEN = tokenOf(42)
@@ -63,6 +64,10 @@ export const lordFall: EventRules = {
         progress: player.get(id, leiji_count),
       })
     } else if (action === CHOOSE && wishes(id).includes(Number(value))) {
+      if (player.get(id, wish) !== Number(value)) {
+        // gifts for the growth of the lord before can't be claimed any more
+        settle(player, LORD_GROWTH)
+      }
       player.set(id, { [wish]: Number(value) })
     } else {
       player.refuse(Tip.unknownRequest)

@@ -106,6 +106,24 @@ test('gifts for growth need a wish and the star, and each step pays once', () =>
   expect(tipOf(climb())).toBe(TAKEN)
 })
 
+test('gifts for growth that are open when the player changes his wish come by mail, once', () => {
+  const visitor = guest()
+  const { player } = visitor
+  const [wish = 0, other = 0] = wishesOf()
+  const mailed = () =>
+    (player.facts.mailbox?.mails ?? [])
+      .filter(({ title_placeholder: [title] = [] }) => title?.includes('灵猿宝殿'))
+      .flatMap(({ attachments = [] }) => attachments)
+  player.attempt(() => player.give([[wish - 10_000_000 + 15, 1]]))
+  for (const code of [wish, other, wish, other]) {
+    visitor.ask(Ask.wishOfMonkey, { code })
+  }
+  const gifts = Object.values(cfg.get('Rankingact').get('Ascend').get(wish)?.get(1)?.pack ?? {}).flat()
+  const sum = (things: readonly { value?: number }[]) => things.reduce((all, { value = 0 }) => all + value, 0)
+  expect(mailed().length).toBeGreaterThan(0)
+  expect(sum(mailed())).toBe(sum(gifts.map(([, value]) => ({ value }))))
+})
+
 test('a free pack can be taken once; the next period begins without claims', () => {
   const visitor = guest(FAIRY, 2)
   const { player } = visitor

@@ -25,7 +25,7 @@ import { consolation, FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/ev
 import { uiidOf } from '../views'
 import type { World } from '../World'
 import { type Place, purchasesOf } from './counts'
-import { conclude, settle } from './dues'
+import { conclude, keepOwed, settle } from './dues'
 import { letCastWin, liveServers, winsSince } from './eventRecords'
 
 declare module '../Player' {
@@ -105,6 +105,8 @@ const fairy: Hall = {
       ?.keys.map(Number) ?? [],
 }
 const HALLS = [monkey, fairy]
+
+const nameOf = ({ page }: Hall): string => cfg.get('Systemopen').get('Icon').get(uiidOf(page))?.name ?? ''
 
 // ---------------------------------------------------------------- rounds
 
@@ -241,6 +243,10 @@ function wish(player: Player, hall: Hall, code: number): void {
   if (!hall.wishes(player).includes(code)) {
     player.refuse(Tip.unknownRequest)
   }
+  if (!hall.presented(player).includes(code)) {
+    // with the new wish, gifts for the growth of the partner before can't be claimed any more
+    keepOwed(player, { name: nameOf(hall), claims: giftClaims(player, hall) })
+  }
   player.set(hall.plan.id, { [WISH]: code })
   // updates the badges of the gifts, which need a message with values
   player.pushModule(GIFTS, {}, 0)
@@ -280,6 +286,9 @@ const giftsOf = (player: Player, hall: Hall): readonly Gift[] =>
         Object.keys(hall.ladder({ id, cid })?.pack ?? {}).map(() => ({ id, cid })),
       ),
     )
+
+const giftClaims = (player: Player, hall: Hall) =>
+  giftsOf(player, hall).map((gift) => () => claimGift(player, hall, gift))
 
 // ---------------------------------------------------------------- requests
 
@@ -329,11 +338,10 @@ export const halls = part({
   },
   owes(player, module) {
     const hall = HALLS.find(({ plan }) => plan.id === module)
-    const { name = '' } = (hall && cfg.get('Systemopen').get('Icon').get(uiidOf(hall.page))) ?? {}
     // growth after the end of the hall doesn't count for its gifts
     const isDue = hall && player.state.hallsRunning?.[module]
-    const gifts = isDue ? giftsOf(player, hall).map((gift) => () => claimGift(player, hall, gift)) : []
-    return hall && { name, claims: [() => claimTargets(player, hall), ...gifts] }
+    const gifts = isDue ? giftClaims(player, hall) : []
+    return hall && { name: nameOf(hall), claims: [() => claimTargets(player, hall), ...gifts] }
   },
   sells(player, { id }) {
     const hall = HALLS.find((one) => one.sells(player).includes(id))

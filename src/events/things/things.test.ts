@@ -5,7 +5,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { ownersKey, type Yunying57Model } from './boat/Yunying57Model'
 import type { Yunying37Model } from './exchange/Yunying37Model'
@@ -75,6 +75,21 @@ test('the boat moves by spent items; one request claims all awards on its way', 
     ['3', 1],
     ['0', 0],
   ])
+  // no more is used up than moves the boat
+  const { player } = playing.visitor
+  const way = boat.reach.at(-1)?.schedule ?? 0
+  player.attempt(() => player.give([[DRUMSTICK, way + 200]]))
+  playing.wait(0)
+  const spent = boat.spent
+  await press('btnHit', 0.5)
+  await press('BuyButton', 0.5)
+  expect([boat.spent, player.count(DRUMSTICK), dot(boat.getRedID(3))]).toEqual([way, 200 + spent, 0])
+  await press('btnHit', 0.5)
+  expect(zq.module.has(UIID.Yunying57SelectedCostWin)).toBe(false)
+  playing.visitor.ask(Ask.eventAction, { id: BOAT, action: 1, key: 10 })
+  expect(player.count(DRUMSTICK)).toBe(200 + spent)
+  player.attempt(() => player.pay([[DRUMSTICK, 200 + spent]]))
+  playing.wait(0)
   // with nothing left the button leads to where there is more
   tap(inFront('btnHit') ?? '')
   await pass(0.5)

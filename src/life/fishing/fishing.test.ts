@@ -142,7 +142,7 @@ test('a held position is fought for by the line-up page, and the world decides',
   expect([contest().used, contest().getGroundId(1)]).toEqual([2, placeOf(1, 1)])
 })
 
-test('the first bait is used, and a bait that has run out cannot be chosen', async () => {
+test('the best baits are used first unless the player chooses another one; a bait that has run out cannot be chosen', async () => {
   anchor(placeOf(1, 1))
   const model = contest()
   model.openView(View.BaitView)
@@ -150,15 +150,14 @@ test('the first bait is used, and a bait that has run out cannot be chosen', asy
   const slot = [1, 2, 3].find((one) => model.placeIn(one) === placeOf(1, 1)) ?? 0
   const lures = () => named('listBait', named('FishingBaitItem1') as Node)?.getComponent(XList) as XList
   const choose = (at: number) => press(named('listBg', lures().getItemByListId(at) as Node) as Node, 0.7)
-  expect(model.getBaitsInfo(slot)).toEqual([1, 2, 3, 4])
+  expect(model.getBaitsInfo(slot)).toEqual([4, 3, 2, 1])
   models.BagModel.updateItem({ code: model.lureKeys[1] ?? 0, count: '0' })
   const before = asked().length
-  await choose(0)
   await choose(1)
   expect(asked()).toHaveLength(before)
   models.BagModel.updateItem({ code: model.lureKeys[2] ?? 0, count: '5' })
   await choose(2)
-  expect([model.get(Keys.GroundBait + 1), asked().length]).toEqual([3124, before + 1])
+  expect([model.get(Keys.GroundBait + 1), asked().length]).toEqual([3421, before + 1])
   // a slot has a level as long as it has a boat
   const levels = () =>
     [1, 2, 3].map((at) => named('lvTxt', named(`FishingBaitItem${at}`) as Node)?.getComponent(Label)?.text)

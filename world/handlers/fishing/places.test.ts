@@ -7,6 +7,7 @@ import { FISHING } from '../../tables/fishing'
 import { type Visitor, visit } from '../../testing'
 import { PLAN, waters } from './contest'
 import { holderOf } from './places'
+import { fetters, finalScoreOf, scoreOf } from './records'
 
 const PLACE = placeOf(3, 1)
 /** seconds for which a position stays with its new holder */
@@ -64,4 +65,23 @@ test("the next bite of a boat that is called back and sent out again doesn't com
     send(FishingAction.challenge)
   }
   expect(bites()).toBe(10)
+})
+
+test('complete sets of the handbook count at the end, also if the player has activated none', () => {
+  const visitor = angler('甲')
+  const { player } = visitor
+  const [set] = fetters()
+  const cycle = player.state.fishing?.cycle ?? 0
+  player.attempt(() => {
+    const { fishing } = player.state
+    if (fishing && set) {
+      fishing.best = Object.fromEntries(set.group_id.map((fish) => [fish, 5000]))
+    }
+  })
+  const activated = () => player.get(FISHING, FishingVar.Keys.Tujian + (set?.id ?? 0))
+  expect([activated(), scoreOf(player)]).toEqual([0, 0])
+  const final = finalScoreOf(player, cycle)
+  expect(final).toBeGreaterThan(set?.integral ?? 0)
+  visitor.ask(Ask.eventAction, { id: FISHING, action: FishingAction.fetter, key: set?.id ?? 0 })
+  expect([activated(), scoreOf(player)]).toEqual([1, final])
 })

@@ -33,7 +33,8 @@ const SEEDS = 100_000
 const SAFE = 900
 /** one in three ordinary positions is free at first */
 const FREE = 3
-const ALL_BAITS = 1234
+/** the order of baits of a new boat: the best ones first, and last the dough, which never runs out */
+const BEST_FIRST = 4321
 
 const areaOf = (ground: number): number =>
   Number(Object.entries(AREAS).find(([, grounds]) => grounds.includes(ground))?.[0] ?? 0)
@@ -144,7 +145,7 @@ function take(player: Player, place: number): void {
     [Keys.Ground + slot]: place,
     [Keys.GroundPartner + slot]: partner,
     [Keys.GroundArea + slot]: areaOf(groundOf(place)),
-    [Keys.GroundBait + slot]: ALL_BAITS,
+    [Keys.GroundBait + slot]: BEST_FIRST,
   })
   tellGround(player, groundOf(place))
   player.push(Tell.fishingFight, { id: FISHING, key: place })
@@ -171,7 +172,8 @@ export function dispatch(player: Player, place: number, partner: number): void {
 }
 
 export function orderBaits(player: Player, slot: number, order: string): void {
-  const isWhole = [...order].sort().join('') === String(ALL_BAITS)
+  const sorted = (baits: string) => [...baits].sort().join('')
+  const isWhole = sorted(order) === sorted(String(BEST_FIRST))
   if (!isWhole || player.get(FISHING, Keys.Ground + slot) === 0) {
     player.refuse(Tip.unknownRequest)
   }

@@ -70,10 +70,12 @@ function worthOf(best: Best, isActive: (set: FetterRow) => boolean): number {
   return fetters().reduce((sum, set) => sum + (isActive(set) ? set.integral : 0), fish)
 }
 
-function worthOfCast(role: Player, moment: Moment): number {
-  const best = bestOfCast(role, moment)
-  return worthOf(best, ({ group_id }) => group_id.every((fish) => best[fish]))
-}
+export const isComplete = ({ group_id }: FetterRow, best: Best): boolean => group_id.every((fish) => best[fish])
+
+/** Points at the end of a contest, when sets count without being activated; those of the cast always do. */
+const finalWorthOf = (best: Best): number => worthOf(best, (set) => isComplete(set, best))
+
+const worthOfCast = (role: Player, moment: Moment): number => finalWorthOf(bestOfCast(role, moment))
 
 /** Updates the player's points. */
 export function countPoints(player: Player): void {
@@ -90,9 +92,10 @@ export function scoreOf(role: Player): number {
 /** A role's points at the end of a contest. */
 export function finalScoreOf(role: Player, cycle: number): number {
   const { fishing, fished } = role.state
-  return isOfCast(role)
-    ? worthOfCast(role, { cycle, hours: (PLAN.days * DAY) / HOUR })
-    : ([fishing, fished].find((one) => one?.cycle === cycle)?.points ?? 0)
+  if (isOfCast(role)) {
+    return worthOfCast(role, { cycle, hours: (PLAN.days * DAY) / HOUR })
+  }
+  return fishing?.cycle === cycle ? finalWorthOf(fishing.best) : fished?.cycle === cycle ? fished.points : 0
 }
 
 // ---------------------------------------------------------------- rankings of a fish

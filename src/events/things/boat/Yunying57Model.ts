@@ -38,6 +38,10 @@ export const ownersKey = (task: number): number => OWNERS + task
 export const stepsOf = (owners: number, paid: number, step: number): number =>
   Math.max(0, Math.floor((owners - paid) / step))
 
+/** Gives the number of items that still move the boat; at its last award it has arrived. */
+export const leftToGo = (reach: readonly ReachRow[], spent: number): number =>
+  Math.max(0, (reach.at(-1)?.schedule ?? Number.POSITIVE_INFINITY) - spent)
+
 /** Holds a boat, which moves by the items that players spend on it. */
 export class Yunying57Model extends YunActModel {
   get config(): BoatConfig {
@@ -51,6 +55,11 @@ export class Yunying57Model extends YunActModel {
   /** number of items that the player has spent */
   get spent(): number {
     return this.get(Keys.costNum) ?? 0
+  }
+
+  /** number of items that the player can spend with a use */
+  get spendable(): number {
+    return Math.min(Math.max(0, models.BagModel.getPropsCount(this.config?.prop)), leftToGo(this.reach, this.spent))
   }
 
   get tasks(): readonly number[] {
@@ -98,7 +107,7 @@ export class Yunying57Model extends YunActModel {
   private readonly isLit: { readonly [red: number]: () => boolean } = {
     [Red.gain]: () => this.reach.some(({ id }) => this.getTaskState(id) === RecordedClaim.ready),
     [Red.taskGain]: () => this.tasks.some((task) => this.getServerTaskState(task) > 0),
-    [Red.hit]: () => models.BagModel.getPropsCount(this.config?.prop) > 0,
+    [Red.hit]: () => this.spendable > 0,
   }
 
   protected override checkRed(): void {

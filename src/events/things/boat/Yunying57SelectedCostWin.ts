@@ -15,31 +15,28 @@ export interface BoatData {
   readonly actId: number
 }
 
-/** Lets the player choose the number of items for the boat. All of them are selected first. */
+/** Lets the player choose the number of items for the boat. All that move it are selected first. */
 export class Yunying57SelectedCostWin extends BaseWinComp<BoatData> {
   private stepper!: CountStepper
 
-  private get prop(): number {
-    return models.YunModel.getModel<Yunying57Model>(this._vdata.actId).config.prop
-  }
-
-  private get held(): number {
-    return Math.max(0, models.BagModel.getPropsCount(this.prop))
+  private get model(): Yunying57Model {
+    return models.YunModel.getModel<Yunying57Model>(this._vdata.actId)
   }
 
   override initEvents(): void {
-    this.stepper = new CountStepper(this, { controls: COUNT_CONTROLS.steps, most: () => this.held })
+    this.stepper = new CountStepper(this, { controls: COUNT_CONTROLS.steps, most: () => this.model.spendable })
     this.setOnClickButton('BuyButton', this.spend)
     this.onResActionSuc(BUY, () => this.close())
   }
 
   override initView(): void {
-    const thing = GameUtils.createOneProp([this.prop, 1])
+    const { config, spendable } = this.model
+    const thing = GameUtils.createOneProp([config.prop, 1])
     thing?.carry({ isShowNum: false })
     this.get('BaseItem', BaseItem, { data: thing })
-    this.updateLabel('labName', CfgUtils.getCfgByCode(this.prop)?.name ?? '')
+    this.updateLabel('labName', CfgUtils.getCfgByCode(config.prop)?.name ?? '')
     this.get('BuyButton', ComBuyButton)?.setActionText(this.localized('common.sure'))
-    this.stepper.start(this.held)
+    this.stepper.start(spendable)
   }
 
   private spend(): void {

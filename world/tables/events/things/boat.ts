@@ -12,7 +12,7 @@ import { PEARL } from './exchanges'
 
 export const BOAT = 1205701
 export const DRUMSTICK = tokenOf(57)
-const SPENT_TIP = 900675
+const [SPENT_TIP, ARRIVED_TIP] = [900675, 900676]
 
 const PHOENIX = { look: 60410008, item: 20706008 }
 /** has no use for a second time */
@@ -71,5 +71,8 @@ export const boatTables: readonly TablePart[] = [
   ...drawToken(BOAT, { name: '龙舟鼓槌', dec: '鼓声一起，龙舟破浪。', price: 20 }),
   actTable(BOAT, 'Config', config),
   actTable(BOAT, 'Reach', reach),
-  table('Tips', 'Tips', [{ id: SPENT_TIP, tips_type: [1], dec: '击鼓{0}次，龙舟破浪前行！' }]),
+  table('Tips', 'Tips', [
+    { id: SPENT_TIP, tips_type: [1], dec: '击鼓{0}次，龙舟破浪前行！' },
+    { id: ARRIVED_TIP, dec: '龙舟已抵终点，鼓槌可留至下次竞渡' },
+  ]),
 ]
