@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
+import { ZhekouQuan } from '../src/app/items/GlobalConst'
 import { fightAll } from './battles'
 import { earnWeekPoints } from './eventKinds/races'
 import { eventTable } from './events'
+import { takePaid } from './handlers/charges'
 import { tipOf, visit } from './testing'
 
 const [LORDS, GROWTH, BOSSES, BOSS_RANK, CODES] = [1104201, 1104301, 1104601, 1102701, 101501]
@@ -86,6 +88,27 @@ test('packs of a round give codes only while it runs; after its end all players 
   expect(told.find(({ body }) => body.flag === 1000 * round + 2)?.body.params).toEqual(
     codes.filter(Boolean).map(String),
   )
+})
+
+test('a code that was paid before the draw takes part, though its buyer has left; a later payment comes back', () => {
+  const visitor = visit({ gm: true, event: CODES })
+  const { player, world } = visitor
+  visit({ world, uid: 'another' })
+  visitor.wait(120)
+  const round = player.get(CODES, 3)
+  const [ordered, pack] = [world.now(), 231_001 + 10 * round]
+  visitor.close()
+  takePaid(player, pack)
+  visitor.wait(86_400 / 2)
+  const codes = () => {
+    const records = visitor.reconnect().filter(({ id, body }) => id === Tell.eventRecord && body.id === CODES)
+    return records.find(({ body }) => body.flag === 1000 * round + 2)?.body.params
+  }
+  const [code, ...others] = codes() ?? []
+  expect([code, others]).toEqual([expect.any(String), []])
+  takePaid(player, pack + 2, ordered)
+  visitor.wait(1)
+  expect([codes(), player.facts.mailbox?.mails.at(-1)?.attachments]).toEqual([[code], [{ key: ZhekouQuan, value: 1 }]])
 })
 
 test('a player who has won while no player was online gets the prize of that day on the next morning', () => {

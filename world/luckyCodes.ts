@@ -6,6 +6,7 @@ import { midnightOf } from './days'
 import { contentCycle, isRunning, roundOf } from './eventRounds'
 import { type EventPlan, eventTable } from './events'
 import { faceOf } from './faces'
+import { deliverInTime } from './handlers/charges'
 import { sendPrize } from './handlers/mails'
 import { luck } from './luck'
 import { hostOf, neighbours } from './neighbours'
@@ -95,13 +96,17 @@ const joined = (world: World, nid: number, round: number, { codes }: CodeRound):
   othersIn(world, nid, round).length + Object.keys(codes).length
 const winnersOf = (people: number): number => Math.max(1, Math.floor(people / SHARE))
 
-/** Gives the player a code after he has paid for a pack of this round. */
+/** Gives the player a code after he has paid for a pack of this round. A late payment gets none once the winners are drawn. */
 export function giveCode(player: Player, round: number, charge: number): void {
   const { world, state } = player
-  if (round !== roundNow(world) || isOver(world, round)) {
+  const isPast = world.common('luckyCodes', hostOf(world, state.nid)).day > world.today()
+  if (isPast || round !== roundNow(world) || isOver(world, round)) {
     player.refuse(Tip.notOpen)
   }
-  const { codes } = stateOf(world, state.nid, round)
+  const { codes, winners } = stateOf(world, state.nid, round)
+  if (winners) {
+    player.refuse(Tip.notOpen)
+  }
   const taken = new Set([
     ...Object.values(codes).flatMap((own) => Object.values(own)),
     ...othersIn(world, state.nid, round).map(([, code]) => code),
@@ -199,6 +204,12 @@ function endRounds(world: World, host: number): readonly number[] {
     .map((_, at) => at + 1)
     .filter((round) => isOver(world, round) && !stateOf(world, host, round).winners)
   for (const round of due) {
+    // codes that are paid take part, also if the player's client hasn't answered since
+    for (const player of world.players.values()) {
+      if (hostOf(world, player.facts.nid) === host) {
+        deliverInTime(player, (charge) => packsOf(round).includes(charge))
+      }
+    }
     drawWinners(world, host, round, stateOf(world, host, round), world.common('luckyCodes', hostOf(world, host)))
   }
   return due

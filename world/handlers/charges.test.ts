@@ -5,6 +5,7 @@ import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { BREAK_PILL, JADE } from '../../src/app/items/things'
 import { DAY, HOUR } from '../../src/app/spans'
 import { ActChaoZhiVal } from '../../src/commerce/gifts/mustBuy'
+import { Deal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { leftOf, sell } from '../ledger'
@@ -211,6 +212,33 @@ test('a late payment gives the goods, or coupons for their price', () => {
   visitor.wait(30 * DAY)
   expect([PASS, ORDER, GOLDEN_EGG].map((id) => pay(player, id))).toEqual([undefined, undefined, undefined])
   expect(player.get(CHARGES, 10008)).toBe(0)
+})
+
+test('a charge that an update has removed from the tables is paid back, whether it was paid before the update or later', () => {
+  const visitor = visit()
+  const { player, world } = visitor
+  const [REMOVED, at] = [299_999, world.now()]
+  player.state.ordered = [{ charge: REMOVED, name: '旧礼', yuan: 6, coupons: 6, at, ordered: at, isCounted: true }]
+  takePaid(player, REMOVED, at, 30)
+  visitor.wait(1)
+  const coupons = mailed(player)?.filter((thing) => thing?.key === ZhekouQuan)
+  expect([coupons?.map((thing) => thing?.value), player.get(CHARGES, 10008)]).toEqual([[6, 30], 3000])
+})
+
+test("yesterday's deal comes though today's deals were bought meanwhile; a second payment for it comes back", () => {
+  const visitor = visit()
+  const { player, world } = visitor
+  const [deal = 0] = Deal.single
+  const ordered = world.now()
+  visitor.wait(DAY)
+  visitor.ask(Ask.gmCharge, { id: Deal.all })
+  const paidBack = () => mailed(player)?.filter((thing) => thing?.key === ZhekouQuan).length ?? 0
+  const come = [1, 2].map(() => {
+    takePaid(player, deal, ordered)
+    visitor.wait(1)
+    return paidBack()
+  })
+  expect(come).toEqual([0, 1])
 })
 
 test.each([

@@ -12,8 +12,8 @@ import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { isPeriodOver, Period, pastOf, purchasesOf, tally } from './counts'
-import { awardPaid, doAfterEnd, doBeforeEnd, keep } from './dues'
+import { isPeriodOver, type PastPurchases, Period, pastOf, purchasesOf, tally } from './counts'
+import { awardPaid, deliverAfterEnd, deliverBeforeEnd, keep } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -24,6 +24,10 @@ declare module '../Player' {
 
 interface Order {
   readonly charge: number
+  /** its name and its price at the time of the payment, which later tables may not have any more */
+  readonly name?: string
+  readonly yuan?: number
+  readonly coupons?: number
   /** time of the payment */
   readonly at: number
   /** time at which the player has ordered the charge */
@@ -96,7 +100,8 @@ function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: 
   }
 }
 
-const moneyFor = (chargeId: number): number => cfg.get('Charge').get('ChargeConfig').get(chargeId)?.money ?? 0
+const rowOf = (chargeId: number) => cfg.get('Charge').get('ChargeConfig').get(chargeId)
+const moneyFor = (chargeId: number): number => rowOf(chargeId)?.money ?? 0
 
 /**
  * Counts the money for the totals of recharging. `isToday` is false for a payment of an earlier day on which the player never
@@ -207,14 +212,22 @@ const isDayBegun = ({ state, world }: Player): boolean => state.day === world.to
 /**
  * Accepts a payment, and refuses nothing, even if the offer has ended or is sold out. The money counts as soon as the player's
  * day has begun. The goods wait for the player's next sign of life, since his connection may have broken on the way to the
- * payment page. `ordered` is the time at which `checkSale` has accepted the order.
+ * payment page. `ordered` is the time at which `checkSale` has accepted the order, and `yuan` the money that the player has paid:
+ * an update may have removed the charge since.
  */
-export function takePaid(player: Player, chargeId: number, ordered = player.world.now()): void {
+export function takePaid(
+  player: Player,
+  chargeId: number,
+  ordered = player.world.now(),
+  yuan = moneyFor(chargeId),
+): void {
   const isCounted = isDayBegun(player)
   player.attempt(() => {
-    const order = { charge: chargeId, at: player.world.now(), ordered, isCounted }
+    const { name, ...row } = rowOf(chargeId) ?? { name: '', money: yuan }
+    const coupons = couponPrice(row, cfg)
+    const order = { charge: chargeId, name, yuan, coupons, at: player.world.now(), ordered, isCounted }
     player.state.ordered = [...(player.facts.ordered ?? []), order]
-    countMoney(player, isCounted ? moneyFor(chargeId) : 0)
+    countMoney(player, isCounted ? yuan : 0)
   })
   // the client's answer is such a sign of life
   player.push(Tell.heartbeat, { server_time: player.world.now() })
@@ -227,56 +240,66 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
   return orders.filter(isTaken)
 }
 
-/**
- * Sells a charge that was ordered before its pass or season has ended, as if the season still ran. `past` is the number that the
- * player had bought when the season ended.
- */
-function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order, past?: number): boolean {
+/** Sells the charge of an order, if it can still bring something. */
+function isDelivered(player: Player, { charge: chargeId, at, ordered = at }: Order, past?: PastPurchases): boolean {
+  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered)
+  const sellThen = () => player.world.clock.makeUp(ordered, sellIt)
   const [module, key] = purchasesOf(chargeId)
   const bought = player.get(module, key)
-  const sellIt = () => {
-    player.set(module, { [key]: past ?? bought })
-    player.world.clock.makeUp(ordered, () => handOut(player, chargeId, 'money'))
-  }
-  const isDelivered = ordered < at && doBeforeEnd(player, ordered, sellIt)
-  if (isDelivered) {
+  const isOfEnded = deliverBeforeEnd(player, ordered, () => {
+    player.set(module, { [key]: past?.count ?? bought })
+    sellThen()
     // the new season's own charge can still be bought
     player.set(module, { [key]: bought })
-  }
-  return isDelivered
+  })
+  return (
+    isOfEnded ||
+    !refusalOf(() => player.attempt(sellIt)) ||
+    // the offer has ended since, but maybe not yet the module that belongs to it
+    (ordered < at && deliverAfterEnd(player, ordered, sellThen))
+  )
 }
 
 /** Delivers an order. If the goods can't be sold any more, the player gets their price in coupons by mail, with a tip. */
 function deliver(player: Player, order: Order): void {
   const { charge: chargeId, at, ordered = at } = order
-  const row = cfg.get('Charge').get('ChargeConfig').get(chargeId)
-  const past = row && pastOf(player, chargeId, periodOf(row), ordered)
-  const wasSoldOut = past && past.count >= (row.buy_time ?? Number.POSITIVE_INFINITY)
-  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered)
-  const isSold = (act: () => void) => !refusalOf(() => player.attempt(act))
-  if (
-    !wasSoldOut &&
-    (deliverBeforeEnd(player, order, past?.count) ||
-      isSold(sellIt) ||
-      // the offer has ended since, but not yet the module that belongs to it
-      (ordered < at && isSold(() => doAfterEnd(player, () => player.world.clock.makeUp(ordered, sellIt)))))
-  ) {
+  const row = rowOf(chargeId)
+  const past = row ? pastOf(player, chargeId, periodOf(row), ordered) : undefined
+  const wasSoldOut = past && past.count >= (row?.buy_time ?? Number.POSITIVE_INFINITY)
+  const before = player.get(...purchasesOf(chargeId))
+  if (!wasSoldOut && isDelivered(player, order, past)) {
     if (past) {
       const count = past.count + 1
       player.state.pastPurchases = { ...player.facts.pastPurchases, [purchasesKey(chargeId)]: { ...past, count } }
     }
-    return
+    if (player.get(...purchasesOf(chargeId)) === before) {
+      tellArrived(player, chargeId)
+    }
+  } else {
+    const { name = row?.name ?? '', coupons = couponPrice(row ?? {}, cfg) } = order
+    player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
+    keep(player, `「${name}」所付`, [[ZhekouQuan, coupons]], `「${name}」已不可购，所付折成的折扣券`)
   }
-  const name = row?.name ?? ''
-  player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
-  keep(player, `「${name}」所付`, [[ZhekouQuan, couponPrice(row ?? {}, cfg)]], `「${name}」已不可购，所付折成的折扣券`)
+}
+
+/**
+ * Tells the client that an order has come which the number of purchases doesn't contain: it waits for that number to rise, and
+ * warns of a second order until then.
+ */
+function tellArrived(player: Player, chargeId: number): void {
+  const [module, key] = purchasesOf(chargeId)
+  const bought = player.get(module, key)
+  player.pushModule(module, { [key]: bought + 1 }, 0)
+  player.pushModule(module, { [key]: bought }, 0)
 }
 
 /** Counts the money of orders by the day of their payment, since totals count days with a payment. */
 function countOrdered(player: Player, orders: readonly Order[]): void {
   const left = orders.filter(({ isCounted }) => !isCounted)
   for (const day of new Set(left.map(({ at }) => dayOf(at)))) {
-    const yuan = left.filter(({ at }) => dayOf(at) === day).reduce((sum, one) => sum + moneyFor(one.charge), 0)
+    const yuan = left
+      .filter(({ at }) => dayOf(at) === day)
+      .reduce((sum, one) => sum + (one.yuan ?? moneyFor(one.charge)), 0)
     countMoney(player, yuan, day === player.world.today())
   }
 }
@@ -291,17 +314,19 @@ function deliverOrdered(player: Player): void {
   }
 }
 
-/** Delivers by mail the orders of a day that is over, as the charges were sold on that day. */
-function deliverOfOldDay(player: Player): void {
-  for (const order of player.facts.ordered ? takeOrders(player, ({ isCounted }) => isCounted) : []) {
-    whileOnline(player, false, () => player.world.clock.makeUp(order.at, () => deliver(player, order)))
+/** Delivers orders without waiting for a sign of life, because something ends for which they count. */
+export function deliverInTime(player: Player, isMeant: (charge: number) => boolean = () => true): void {
+  const isTaken = ({ charge: id, isCounted }: Order) => isCounted && isMeant(id)
+  for (const order of player.facts.ordered?.some(isTaken) ? takeOrders(player, isTaken) : []) {
+    player.world.clock.makeUp(order.at, () => deliver(player, order))
   }
 }
 
 /** The purchase of charges, with every way of payment. */
 export const charges = part({
   name: 'charges',
-  dayEnds: deliverOfOldDay,
+  // by mail, as the charges were sold on that day
+  dayEnds: (player) => whileOnline(player, false, () => deliverInTime(player)),
   heard(player) {
     if (player.facts.ordered) {
       deliverOrdered(player)

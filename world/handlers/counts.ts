@@ -1,4 +1,4 @@
-import { DAY, WEEK_DAYS } from '../../src/app/spans'
+import { WEEK, WEEK_DAYS } from '../../src/app/spans'
 import { purchasesKey } from '../../src/commerce/charge/rules'
 import { Period } from '../../src/commerce/rules'
 import { dayOf, midnightOf } from '../days'
@@ -16,7 +16,7 @@ declare module '../Player' {
 }
 
 /** The purchases of a charge in a period or round, and the time of its end. */
-interface PastPurchases {
+export interface PastPurchases {
   readonly count: number
   readonly until: number
 }
@@ -50,13 +50,16 @@ const NEXT: { readonly [period: number]: ((day: number) => number) | undefined }
 export const isPeriodOver = ({ world }: Player, period: Period, time: number): boolean =>
   (NEXT[period]?.(dayOf(time)) ?? Number.POSITIVE_INFINITY) <= world.today()
 
-/** Saves purchases of charges before their period or round ends; those of earlier periods are kept for a week. */
-export function notePast(player: Player, places: readonly Place[], until: number): void {
+/** seconds after which payments are no longer counted for the period or round of their orders */
+export const LATEST = WEEK
+
+/** Saves purchases of charges before their period or round ends, for late payments. `untilOf` gives the time of the end. */
+export function notePast(player: Player, places: readonly Place[], untilOf: (place: Place) => number): void {
   const purchases = places.filter(([module, key]) => module === ModuleId.ChargeModel && key > purchasesKey(0))
   if (purchases.length > 0) {
-    const isRecent = (past: PastPurchases) => until - past.until < WEEK_DAYS * DAY
+    const isRecent = (past: PastPurchases) => player.world.now() - past.until < LATEST
     const recent = Object.entries(player.facts.pastPurchases ?? {}).filter(([, past]) => isRecent(past))
-    const ended = purchases.map((place) => [place[1], { count: player.get(...place), until }])
+    const ended = purchases.map((place) => [place[1], { count: player.get(...place), until: untilOf(place) }])
     player.state.pastPurchases = Object.fromEntries([...recent, ...ended])
   }
 }
@@ -71,6 +74,10 @@ export function pastOf(player: Player, charge: number, period: Period, ordered: 
   const count = isPeriodOver(player, period, ordered) ? 0 : player.get(...purchasesOf(charge))
   return ordered < until ? { count, until } : undefined
 }
+
+/** How often the player had bought a charge in the period or round of this order. */
+export const boughtThen = (player: Player, charge: number, period: Period, ordered: number): number =>
+  pastOf(player, charge, period, ordered)?.count ?? player.get(...purchasesOf(charge))
 
 /** Adds to a count, and notes the day on which its period ends. */
 export function tally(player: Player, [module, key]: Place, more: number, period: Period = Period.ever): void {
@@ -106,7 +113,7 @@ export const counts = part({
     for (const [module, keys] of Object.entries(player.state.renewals ?? {})) {
       const places = Object.keys(keys).map((key): Place => [Number(module), Number(key)])
       const over = places.filter((place) => isOver(player, place))
-      notePast(player, over, midnightOf(player.world.today()))
+      notePast(player, over, ([, key]) => midnightOf(keys[key] ?? player.world.today()))
       forget(player, over)
     }
   },

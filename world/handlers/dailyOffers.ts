@@ -14,7 +14,7 @@ import { part } from '../part'
 import { together } from '../rewards'
 import { weekId } from '../tables/welfare/offers'
 import { claimFree } from './charges'
-import { Period, purchasesOf } from './counts'
+import { boughtThen, Period, purchasesOf } from './counts'
 import { conclude, keepOwed } from './dues'
 
 declare module '../Player' {
@@ -178,10 +178,12 @@ export const dailyOffers = part({
     const days = module === WELFARE ? Object.keys(player.state.modules[WELFARE] ?? {}).map(Number) : []
     return { name: '连日充值', claims: days.map((day) => () => claimDay(player, day)) }
   },
-  sells(player, { id }) {
+  sells(player, { id }, ordered) {
     const isSingle = Deal.single.includes(id)
     if (id === Deal.free || id === Deal.all || isSingle) {
-      const isGone = isSingle ? boughtOf(player, Deal.all) > 0 : id === Deal.all && hasSingle(player)
+      const others = isSingle ? [Deal.all] : id === Deal.all ? Deal.single : []
+      // a late payment is for the deals of its day
+      const isGone = others.some((one) => boughtThen(player, one, Period.day, ordered) > 0)
       return isGone ? undefined : { deliver: () => tellDeals(player) }
     }
     return isWeekPack(id) ? { counts: [[WEEKS, id]], period: Period.week } : undefined

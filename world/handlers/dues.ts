@@ -1,11 +1,11 @@
 // Goods that are sent by mail: awards for absent players, and claims that end unclaimed.
-import { DAY } from '../../src/app/spans'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { type Player, Refusal, type Reward, type State } from '../Player'
+import { midnightOf } from '../days'
+import { type Player, Refusal, type Reward, type State, Tip } from '../Player'
 import { type Owed, part } from '../part'
 import { MAILS } from '../tables/social/mails'
-import { forget, notePast, type Place } from './counts'
+import { forget, LATEST, notePast, type Place } from './counts'
 import { sendMail } from './mails'
 
 declare module '../Player' {
@@ -14,17 +14,20 @@ declare module '../Player' {
     dues?: { readonly [what: string]: readonly Reward[] }
     /** words of the mail that replace the name of the source */
     reasons?: { readonly [what: string]: string }
-    /** states of passes and seasons that ended within a day, for payments that arrive after the end */
-    concluded?: { readonly [module: number]: Concluded }
+    /** states of passes and seasons that have ended, the oldest first, for payments that arrive after the end */
+    concluded?: { readonly [place: number]: Concluded }
   }
 }
 
 /** The state of a module when it was concluded. */
 interface Concluded {
+  /** missing in older records, which have these states by module */
+  readonly module?: number
   readonly at: number
-  readonly values: { readonly [key: number]: number | string }
+  /** the state is forgotten after some time, and only the time of the end is left */
+  readonly values?: { readonly [key: number]: number | string }
   /** items that counted for its claims */
-  readonly points: readonly Reward[]
+  readonly points?: readonly Reward[]
   /** the player's part in the event that the module belongs to */
   readonly event?: NonNullable<State['events']>[number]
 }
@@ -98,13 +101,21 @@ export function settle(player: Player, module: number, isLate = false): void {
   }
 }
 
-/** Ends a pass or a season: pays the open claims of its modules, then sets the modules and the counts to zero. */
-export function conclude(player: Player, modules: readonly number[], counts: readonly Place[] = []): void {
+/**
+ * Ends a pass or a season: pays the open claims of its modules, then sets the modules and the counts to zero. `end`: the time of
+ * its end, which an absent player has missed. Most end at midnight.
+ */
+export function conclude(
+  player: Player,
+  modules: readonly number[],
+  counts: readonly Place[] = [],
+  end = midnightOf(player.world.today()),
+): void {
   for (const module of modules) {
     settle(player, module)
   }
-  note(player, modules)
-  notePast(player, counts, player.world.now())
+  note(player, modules, end)
+  notePast(player, counts, () => end)
   const keys = modules.flatMap((module) =>
     Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),
   )
@@ -129,27 +140,36 @@ export function awardPaid(player: Player, type: number, things: readonly Reward[
   }
 }
 
-const stateOf = ({ facts }: Player, module: number): Pick<Concluded, 'values' | 'event'> => {
+type ModuleState = Pick<Ended, 'values' | 'event'>
+type Ended = Required<Pick<Concluded, 'module' | 'values' | 'points'>> & Concluded
+
+const stateOf = ({ facts }: Player, module: number): ModuleState => {
   const event = facts.events?.[module]
   return { values: { ...facts.modules[module] }, ...(event && { event: { ...event } }) }
 }
 
-/** Saves the state of modules for a day, or until the goods that the player has ordered before are delivered. */
-function note(player: Player, modules: readonly number[]): void {
-  const at = player.world.now()
-  const { concluded: kept = {}, ordered: orders = [] } = player.facts
-  const isNeeded = (one: { readonly at: number }) =>
-    at - one.at < DAY || orders.some(({ ordered = at }) => ordered <= one.at)
-  const before = Object.entries(kept).filter(([, one]) => isNeeded(one))
-  const concluded = modules.map((module): [number, Concluded] => {
-    const points = pointsOf(player, module).map((code): Reward => [code, player.count(code)])
-    return [module, { at, points, ...stateOf(player, module) }]
-  })
-  player.state.concluded = Object.fromEntries([...before, ...concluded])
+const endedOf = ({ facts }: Player) =>
+  Object.entries(facts.concluded ?? {}).map(([place, one]) => ({ module: Number(place), ...one }))
+
+/** Saves the state of modules for late payments, or until the goods that the player has ordered before are delivered. */
+function note(player: Player, modules: readonly number[], at: number): void {
+  const now = player.world.now()
+  const { ordered: orders = [] } = player.facts
+  const isNeeded = (end: number) => now - end < LATEST || orders.some(({ ordered = now }) => ordered < end)
+  const before = endedOf(player)
+  const forgotten = new Map(before.filter((one) => !isNeeded(one.at)).map((one) => [one.module, one.at]))
+  player.state.concluded = [
+    ...[...forgotten].map(([module, end]) => ({ module, at: end })),
+    ...before.filter((one) => isNeeded(one.at)),
+    ...modules.map((module) => {
+      const points = pointsOf(player, module).map((code): Reward => [code, player.count(code)])
+      return { module, at, points, ...stateOf(player, module) }
+    }),
+  ]
 }
 
 /** Replaces the values of a module, and the player's part in its event. */
-function replace(player: Player, module: number, { values, event }: Pick<Concluded, 'values' | 'event'>): void {
+function replace(player: Player, module: number, { values, event }: ModuleState): void {
   const zeros = Object.fromEntries(Object.keys(player.facts.modules[module] ?? {}).map((key) => [key, 0]))
   player.set(module, { ...zeros, ...values })
   if (event) {
@@ -161,12 +181,13 @@ function replace(player: Player, module: number, { values, event }: Pick<Conclud
  * Saves the state of ended modules for the next late payment: its points add to those that have come now, and it opens no claim
  * again.
  */
-function noteAgain(player: Player, ended: readonly (Concluded & { readonly module: number })[]): void {
-  const again = ended.map(({ module, at, points }): [number, Concluded] => [
-    module,
-    { at, points: points.map(([code]): Reward => [code, player.count(code)]), ...stateOf(player, module) },
-  ])
-  player.state.concluded = { ...player.facts.concluded, ...Object.fromEntries(again) }
+function noteAgain(player: Player, ended: readonly Ended[]): void {
+  player.state.concluded = endedOf(player).map((one) => {
+    const { module, at, points = [] } = one
+    return ended.some((other) => other.module === module && other.at === at)
+      ? { module, at, points: points.map(([code]): Reward => [code, player.count(code)]), ...stateOf(player, module) }
+      : one
+  })
 }
 
 /** Gives or takes things until the player has these numbers of them. */
@@ -177,36 +198,22 @@ function hold(player: Player, things: readonly Reward[]): void {
 }
 
 /**
- * Runs an action as if the modules that have ended after `since` still had their state, and sends the claims that it opens by
- * mail. Returns false, and keeps no change, if the action concerned none of these modules.
+ * Delivers goods that come too late. Returns false, and keeps no change, if they are refused or if the player has got nothing:
+ * neither things nor a mail.
  */
-export function doBeforeEnd(player: Player, since: number, act: () => void): boolean {
-  const ended = Object.entries(player.facts.concluded ?? {}).flatMap(([id, one]) => {
-    const module = Number(id)
-    return one.at < since ? [] : { ...one, module, present: stateOf(player, module) }
-  })
-  const points = ended.flatMap((one) => one.points)
-  const pointsNow = points.map(([code]): Reward => [code, player.count(code)])
-  const notConcerned = new Error('it concerns nothing that has ended')
+function bringsThings(player: Player, deliver: () => void): boolean {
+  const got = () => JSON.stringify([player.shown, player.facts.dues, player.facts.mailbox?.last])
+  const before = got()
   try {
     player.attempt(() => {
-      ended.forEach((one) => void replace(player, one.module, one))
-      hold(player, points)
-      act()
-      const concerned = ended.filter(({ module, values }) =>
-        Object.entries(player.facts.modules[module] ?? {}).some(([key, value]) => (values[Number(key)] ?? 0) !== value),
-      )
-      if (concerned.length === 0) {
-        throw notConcerned
+      deliver()
+      if (got() === before) {
+        player.refuse(Tip.nothingGained)
       }
-      concerned.forEach(({ module }) => void settle(player, module, true))
-      noteAgain(player, ended)
-      hold(player, pointsNow)
-      ended.forEach(({ module, present }) => void replace(player, module, present))
     })
     return true
   } catch (error) {
-    if (error !== notConcerned && !(error instanceof Refusal)) {
+    if (!(error instanceof Refusal)) {
       throw error
     }
     return false
@@ -214,17 +221,54 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
 }
 
 /**
- * Runs an action for an offer that has ended, and sends the claims that it opens by mail: its event may have paid all claims
- * already, without having been cleared.
+ * Delivers an order as if the modules that have ended after `ordered` still had the state of their first end since then, and
+ * sends the claims that it opens by mail. Returns false, and keeps no change, if the order concerns none of these modules or
+ * brings nothing.
  */
-export function doAfterEnd(player: Player, act: () => void): void {
-  const before = new Map(Object.entries(player.facts.modules).map(([id, values]) => [id, JSON.stringify(values)]))
-  act()
-  for (const [id, values] of Object.entries(player.facts.modules)) {
-    if (before.get(id) !== JSON.stringify(values)) {
-      settle(player, Number(id), true)
-    }
+export function deliverBeforeEnd(player: Player, ordered: number, sellIt: () => void): boolean {
+  const since = endedOf(player).filter(({ at }) => at > ordered)
+  const first = since.filter((one) => one === since.find(({ module }) => module === one.module))
+  const ended = first.flatMap(({ values, points = [], ...one }): Ended[] =>
+    values ? [{ ...one, values, points }] : [],
+  )
+  if (ended.length === 0) {
+    return false
   }
+  const present = ended.map(({ module }) => [module, stateOf(player, module)] as const)
+  const points = ended.flatMap((one) => one.points)
+  const pointsNow = points.map(([code]): Reward => [code, player.count(code)])
+  return bringsThings(player, () => {
+    ended.forEach((one) => void replace(player, one.module, one))
+    hold(player, points)
+    sellIt()
+    const concerned = ended.filter(({ module, values }) =>
+      Object.entries(player.facts.modules[module] ?? {}).some(([key, value]) => (values[Number(key)] ?? 0) !== value),
+    )
+    if (concerned.length === 0) {
+      player.refuse(Tip.nothingGained)
+    }
+    concerned.forEach(({ module }) => void settle(player, module, true))
+    noteAgain(player, ended)
+    hold(player, pointsNow)
+    present.forEach(([module, state]) => void replace(player, module, state))
+  })
+}
+
+/**
+ * Delivers an order whose offer has ended, and sends the claims that it opens by mail: its event may have paid all claims
+ * already, without having been cleared. A module that was cleared since the order can't tell the claims any more.
+ */
+export function deliverAfterEnd(player: Player, ordered: number, sellIt: () => void): boolean {
+  const cleared = new Set(endedOf(player).flatMap(({ module, at }) => (at > ordered ? [module] : [])))
+  const before = new Map(Object.entries(player.facts.modules).map(([id, values]) => [id, JSON.stringify(values)]))
+  return bringsThings(player, () => {
+    sellIt()
+    for (const [id, values] of Object.entries(player.facts.modules)) {
+      if (before.get(id) !== JSON.stringify(values) && !cleared.has(Number(id))) {
+        settle(player, Number(id), true)
+      }
+    }
+  })
 }
 
 export const nameOfCharge = (charge: number): string => cfg.get('Charge').get('ChargeConfig').get(charge)?.name ?? ''

@@ -7,10 +7,12 @@ import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { TierMatchOrderVar } from '../../src/pvp/tier_match/TierMatchVal'
+import { RoleVal } from '../../src/role/RoleVal'
+import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { eventTable } from '../events'
 import { ModuleId } from '../modules'
-import type { Reward } from '../Player'
+import { Refusal, type Reward } from '../Player'
 import { together } from '../rewards'
 import { PACK as GOLDEN_EGG } from '../tables/egg'
 import { GROUP_BUYING } from '../tables/events/groupBuying'
@@ -27,7 +29,8 @@ import { TIER_ORDER } from '../tables/pvp/tierMatch'
 import { ORDER } from '../tables/welfare/goals'
 import { GOAT_EGG, GOLDEN, MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
-import { takePaid } from './charges'
+import { charge, takePaid } from './charges'
+import { purchasesOf } from './counts'
 import { nameOfCharge } from './dues'
 
 const WEEK = { card: 340_401, upgrade: 230_501, longer: 230_502 } as const
@@ -140,6 +143,66 @@ test.each(ends)(
     expect(charges.filter((charge) => !titles.includes(`「${nameOfCharge(charge)}」所付`))).toEqual([])
   },
 )
+
+/** Delivers an order, tells what the player has got for it, and takes everything back. */
+function broughtBy({ player, world }: Visitor, id: number, ordered: number): string {
+  const seen = { told: '' }
+  const got = () => JSON.stringify([player.shown, player.facts.mailbox?.last])
+  const [charges, bought] = purchasesOf(id)
+  const kept = () => {
+    const { [charges]: counts, ...modules } = player.facts.modules
+    return JSON.stringify([modules, { ...counts, [bought]: 0 }])
+  }
+  const tryIt = () => {
+    takePaid(player, id, ordered)
+    const [gotBefore, keptBefore] = [got(), kept()]
+    for (const one of world.parts) {
+      one.heard?.(player)
+    }
+    seen.told = got() !== gotBefore ? 'things' : kept() !== keptBefore ? 'a pass' : 'nothing'
+    player.refuse(0)
+  }
+  expect(() => player.attempt(tryIt)).toThrow(Refusal)
+  return seen.told
+}
+
+function isForSale({ player }: Visitor, id: number): boolean {
+  const seen = { isSold: false }
+  const buy = () => {
+    charge(player, id, 'money')
+    seen.isSold = true
+    player.refuse(0)
+  }
+  expect(() => player.attempt(buy)).toThrow(Refusal)
+  return seen.isSold
+}
+
+test.each([
+  [0, 120],
+  [9, 10],
+  [21, 10],
+])('each charge that is on sale on day %i brings something when it is paid weeks later, or its price', (age, most) => {
+  const visitor = visit({ age })
+  const { world, player } = visitor
+  player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.guanka]: 1000 })
+  player.set(ModuleId.RoleModel, { [RoleVal.Keys.Vip_Level]: 15 })
+  visitor.wait(1)
+  const money = cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.filter((row) => row.money)
+  const sold = money.filter(({ id }) => isForSale(visitor, id))
+  const ordered = world.now()
+  const faults = [6, 7, 2].flatMap((days) => {
+    visitor.wait(days * DAY)
+    return sold.flatMap(({ id, name }) => {
+      const brought = broughtBy(visitor, id, ordered)
+      const isRight = brought === 'things' || (brought === 'a pass' && isForSale(visitor, id))
+      return isRight ? [] : [`${name} after ${days} more days: ${brought}`]
+    })
+  })
+  expect([sold.length > most, faults]).toEqual([true, []])
+})
 
 test('packs of a feast bring the same milestones, each once, if they are ordered in time and paid late', () => {
   const eve = visit({ event: ModuleId.ImmortalsModel, gm: true })

@@ -5,6 +5,7 @@ import type { Visitor } from '../../../world/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { settled } from '../../engine/testing'
 import { pass, play } from '../../playing'
@@ -12,6 +13,7 @@ import { pay } from './pay'
 
 const TAPS = 4
 const PASS = 210_712
+const DAY_PACK = 201_501
 
 beforeEach(() => vi.spyOn(GameUtils, 'isEnoughItem').mockReturnValue(false))
 afterEach(() => {
@@ -73,16 +75,23 @@ test('no goods are ordered beyond their limit without a question, also when a de
   expect(faults).toEqual([])
 }, 60_000)
 
-test('the question about an order on its way closes when the goods have come', async () => {
+test.each([
+  ['have come', PASS, 60],
+  ["have come for yesterday's order", DAY_PACK, DAY],
+])('the question about an order on its way closes when the goods %s', async (_, charge, seconds) => {
   const { visitor, wait } = await play()
   Object.assign(globalThis, { veVedo: { pay: async () => {} } })
   GlobalVar.pkgType = 2
-  pay(PASS)
+  const ordered = visitor.world.now()
+  wait(seconds)
   await pass(1)
-  pay(PASS)
+  zq.module.clear(true)
+  pay(charge)
+  await pass(1)
+  pay(charge)
   await pass(1)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
-  takePaid(visitor.player, PASS)
+  takePaid(visitor.player, charge, ordered)
   wait(1)
   await pass(1)
   expect(zq.module.has(UIID.AlertWin)).toBe(false)

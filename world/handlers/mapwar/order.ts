@@ -42,7 +42,7 @@ export const endPass = (player: Player, { end }: War): void => player.set(ORDER,
 
 /** Begins a new pass; merit of the old season is removed. */
 export function beginPass(player: Player, { season, end }: War): void {
-  conclude(player, [ORDER])
+  conclude(player, [ORDER], [], player.get(ORDER, Keys.Reset_time))
   const merit = player.count(MERIT)
   if (merit > 0) {
     player.give([[MERIT, -merit]])

@@ -94,7 +94,7 @@ export const salesOf = (ladder: TimedLadder): Place => purchasesOf(passOf(ladder
 /** Begins a new run of a pass, without the claims and the progress of the last one. */
 function beginAnew(player: Player, ladder: TimedLadder): void {
   const { module } = ladder
-  conclude(player, [module], [salesOf(ladder)])
+  conclude(player, [module], [salesOf(ladder)], player.world.now() + leftOf(player, ladder))
   player.set(module, { [PassKeys.startTime]: midnightOf(player.world.today()) })
   const merits = meritsOf(ladder).map((code): Reward => [code, -player.count(code)])
   player.give(merits.filter(([, count]) => count < 0))

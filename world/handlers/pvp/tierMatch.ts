@@ -127,7 +127,7 @@ function followSeason(player: Player, place?: number): void {
   const grade = isFirst ? 1 : endSeason(player, place ?? placeOf(player, RANKING))
   const order = LINE_UPS.map((key, at) => [key, player.get(MODULE, key) || at + 1])
   const times = renewedTimes(player)
-  conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)])
+  conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)], player.get(MODULE, Keys.EndTime))
   Object.assign(seat, { season: start, rival: undefined })
   tellMatch(player)
   if (!isFirst && seat.joined) {
