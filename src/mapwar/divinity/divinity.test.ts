@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { JADE } from '../../app/items/things'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -177,6 +178,18 @@ test('there are badges only for awards to collect, and logs are marked as read o
   expect([red(Red.logs), model().lastLogId]).toEqual([0, '1-9'])
   model().setSeasonDate(season)
   expect(red(Red.logs)).toBe(0)
+})
+
+test("a player without a place can claim a guard's tribute", async () => {
+  await open('DivinityHookWin')
+  const claims = async () => {
+    await press('btnGet')
+    return sent(Ask.claimPlaceAwards).length
+  }
+  expect(await claims()).toBe(0)
+  player.net.receive(Tell.ownDivinityPlace, { pay_awards: [{ key: JADE, value: 3 }], beg_time: 0 })
+  await pass(1)
+  expect(await claims()).toBe(1)
 })
 
 test("the log shows the player's deeds, and opens their places", async () => {
