@@ -14,7 +14,7 @@ export function exchange(player: Player, event: number, goodsId: number, times: 
   const goods = goodsOf(goodsId) ?? player.refuse(Tip.unknownRequest)
   const { item, number = 1, cost = [0, 0], limit, explore, open_day } = goods
   const count = wholeCount(player, times)
-  const offer = { limit: limit || undefined, stage: explore, openDays: open_day, costs: [cost] }
+  const offer = { limit: limit || undefined, stage: explore, openDays: open_day, costs: [cost], item }
   sell(player, { ...offer, counts: [[event, goodsId]] }, count)
   awardOf(player, event, [[item, number * count]])
   return cost[1] * count

@@ -1,5 +1,5 @@
 import { forget, type Period, type Place, tally } from './handlers/counts'
-import { isOpen, openDaysOf, stageOf, vipOf } from './openings'
+import { isOfUse, isOpen, openDaysOf, stageOf, vipOf } from './openings'
 import { type Player, type Reward, Tip } from './Player'
 
 /** The conditions of a sale: buyers, limit and price. */
@@ -17,6 +17,8 @@ export interface Offer {
   /** the number of days for which the server must have been open */
   readonly openDays?: number
   readonly systems?: readonly (number | string)[]
+  /** the thing for sale, if another system needs it */
+  readonly item?: number
   /** not for sale yet for another reason, such as a later day of the event */
   readonly isLocked?: boolean
 }
@@ -27,12 +29,13 @@ export function leftOf(player: Player, { counts, limit }: Offer): number {
 }
 
 function checkOpen(player: Player, offer: Offer): void {
-  const { vip = 0, stage = 0, openDays = 0, systems = [], isLocked = false } = offer
+  const { vip = 0, stage = 0, openDays = 0, systems = [], item = 0, isLocked = false } = offer
   if (vipOf(player) < vip) {
     player.refuse(Tip.vipIsLow, vip)
   }
   const isReached = stage === 0 || stageOf(player) > stage
-  if (isLocked || !isReached || openDaysOf(player) < openDays || !systems.every((system) => isOpen(player, system))) {
+  const isUseful = systems.every((system) => isOpen(player, system)) && isOfUse(player, item)
+  if (isLocked || !isReached || openDaysOf(player) < openDays || !isUseful) {
     player.refuse(Tip.notOpen)
   }
 }

@@ -1,5 +1,5 @@
 import type { SystemOpenRow } from '../src/app/cfg/rows'
-import { Foretold, isBehind, isPast } from '../src/app/items/behind'
+import { Foretold, isBehind, isPast, placesOf } from '../src/app/items/behind'
 import { ExploreVal } from '../src/home/ExploreVal'
 import { isOfCast } from './cast/people'
 import { cfg } from './config'
@@ -85,6 +85,12 @@ export function isOpen(player: Player, system: number | string): boolean {
       (isBehind(row, stageOf(player), isVisiting(player)) || keeps(player, system)) &&
       FIELDS.every((field) => !row[field] || LEVELS[field](player) >= row[field]))
   )
+}
+
+/** Whether the system that needs a thing is open to the player: until then the thing isn't for sale. */
+export function isOfUse(player: Player, code: number): boolean {
+  const { system, jump_link = '' } = cfg.get('Prop').get('Prop').get(code) ?? {}
+  return keeps(player, code) || placesOf(system ?? jump_link).every((place) => isOpen(player, place))
 }
 
 /** Whether the home page shows the player an icon for one of these pages; an event may stand under its hub's icon. */

@@ -12,6 +12,7 @@ export const words = {
   'common.realm_level': '境界达到{0}重开启',
   'common.star_level': '红品异兽升至{0}星开启',
   'common.sage_level': '异兽化圣至{0}阶开启',
+  'common.lacksWearer': '尚未拥有{0}，待其加入后方可穿戴',
   'common.hatch_level': '孵化等级达到{0}级开启',
   'common.equip_level': '任一装备达到{0}级开启',
   'common.weidaokaiqi': '{0}天后开启',

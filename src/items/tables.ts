@@ -19,6 +19,8 @@ declare module '../app/cfg/rows' {
     /** the event that it belongs to: once that is over it can only be sold */
     readonly activity_id?: number
     readonly jump_link?: string
+    /** the system that needs it, unless that is the one to which `jump_link` leads */
+    readonly system?: string
     readonly dec_2?: string
     /** charges whose gifts and material packs contain it */
     readonly pack_id?: readonly number[]

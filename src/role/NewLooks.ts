@@ -1,5 +1,6 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { SystemType } from '../app/items/GameEnum'
+import { lacksWearer } from '../app/items/skins'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 
@@ -15,9 +16,9 @@ const WINS = {
 export class NewLooks {
   private readonly codes: number[] = []
 
-  /** A thing of the bag and its look may tell of the same one. */
+  /** A thing of the bag and its look may tell of the same one. A skin is shown once there is a partner to wear it. */
   add(code: number): void {
-    if (CfgUtils.getCodeType(code) in WINS && !this.codes.includes(code)) {
+    if (CfgUtils.getCodeType(code) in WINS && !this.codes.includes(code) && !lacksWearer(code)) {
       this.codes.push(code)
       if (this.codes.length === 1) {
         zq.layerMgr.onceFree(this.present)

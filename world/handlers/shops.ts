@@ -61,13 +61,14 @@ function tellAuto(player: Player): void {
 
 // ---------------------------------------------------------------- buying
 
-export const offerOf = ({ cid, cost, limit, reset_type, explore, open_day }: GoodsRow): Offer => ({
+export const offerOf = ({ cid, item, cost, limit, reset_type, explore, open_day }: GoodsRow): Offer => ({
   counts: [[SHOPS, cid]],
   limit,
   period: (reset_type as Period | undefined) ?? Period.ever,
   costs: cost ? [cost] : [],
   stage: explore,
   openDays: open_day,
+  item,
 })
 
 /** Sells goods and gives them as a reward that the caller hands out. */

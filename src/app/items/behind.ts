@@ -14,3 +14,9 @@ export const isBehind = (row: SystemOpenRow, stage: number, isVisit: boolean): b
 /** The same for icons and pictures. */
 export const isPast = (after: number | undefined, stage: number, isVisit: boolean): boolean =>
   !after || stage > (isVisit ? Math.min(after, ALL_EVENTS) : after)
+
+/** The systems that must be open for a link of the tables: the page, and the tab that it names. */
+export function placesOf(link: number | string): string[] {
+  const parts = String(link).split('#')
+  return parts.map((_, at) => parts.slice(0, at + 1).join('#'))
+}

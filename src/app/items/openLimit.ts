@@ -4,7 +4,7 @@ import type { HomeIconRow } from '../homeEntries'
 import { models, UIID } from '../registry'
 import { DateUtils } from '../utils/DateUtils'
 import { zq } from '../zq'
-import { Foretold, isBehind, isPast } from './behind'
+import { Foretold, isBehind, isPast, placesOf } from './behind'
 import { SystemType } from './GameEnum'
 import { localized } from './texts'
 
@@ -130,9 +130,13 @@ export function checkSysOpen(systemId: number | string): string {
 
 /** Why the page to which a link of the tables leads is closed, or the tab that it names; empty while it is open. */
 export function whyClosed(link: number | string): string {
-  const parts = String(link).split('#')
-  const places = parts.map((_, at) => parts.slice(0, at + 1).join('#'))
-  return places.map(checkSysOpen).find(Boolean) ?? ''
+  return placesOf(link).map(checkSysOpen).find(Boolean) ?? ''
+}
+
+/** Why a thing is of no use to the player yet: the system that needs it is closed. */
+export function whyUseless(code: number): string {
+  const { system, jump_link = '' } = zq.cfg.get('Prop').get('Prop').get(code) ?? {}
+  return isKept(code) ? '' : whyClosed(system ?? jump_link)
 }
 
 /** The stage behind which it opens, so that closed systems can be listed in the order in which they open. */

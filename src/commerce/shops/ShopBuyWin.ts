@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
 import { neededOf } from '../../app/items/ShopEnum'
+import { missingWearers } from '../../app/items/skins'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
@@ -64,6 +65,9 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     zq.proxy.activity.reqNoItem(vo.item)
     this.updateLabel('labTitle', this.localized('shop.buy', ['']))
     this.updateLabel('labName', this.localized('shop.buy', [nameOfGoods(vo)]))
+    const missing = missingWearers([[vo.item, 1]])
+    this.setShown('labWaits', missing !== '')
+    this.updateLabel('labWaits', this.localized('common.lacksWearer', [missing]))
     showGoods(this, vo)
     this.get('btnBuy', ComBuyButton)?.setActionText(this.localized('shop.buy', ['']))
     this.keepDrawn(this.countMost)

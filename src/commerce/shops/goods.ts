@@ -2,7 +2,7 @@
 
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { isKept } from '../../app/items/openLimit'
+import { isKept, whyUseless } from '../../app/items/openLimit'
 import { shopOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -38,9 +38,14 @@ const CONDITIONS: readonly Condition[] = [
   ],
   [({ open_equip = 0 }) => open_equip > 0 && open_equip > bestGear(), toastGear],
 ]
+const OF_USE: Condition = [({ item }) => whyUseless(item) !== '', ({ item }) => zq.module.toast(whyUseless(item))]
+
+/** The first condition that isn't met. */
+const missingFor = (goods: GoodsRow): Condition | undefined =>
+  [...CONDITIONS, OF_USE].find(([isClosed]) => isClosed(goods))
 
 export function isOpenGoods(goods: GoodsRow, isTold: boolean): boolean {
-  const missing = CONDITIONS.find(([isClosed]) => isClosed(goods))
+  const missing = missingFor(goods)
   if (isTold) {
     missing?.[1](goods)
   }
@@ -53,8 +58,11 @@ const WORDS = [
   ['open_equip', 'bag.equipCondition'],
 ] as const
 
-/** Gives the conditions of the goods in words. */
+/** Gives the conditions of the goods in words; once they are met, that of the system that needs the item. */
 export function conditionsOf(goods: GoodsRow, between = ''): string {
+  if (missingFor(goods) === OF_USE) {
+    return whyUseless(goods.item)
+  }
   const words = WORDS.flatMap(([field, key]) => (goods[field] ? [GameUtils.localized(key, [goods[field]])] : []))
   return GameUtils.localized('common.kaiqi', [words.join(between)])
 }

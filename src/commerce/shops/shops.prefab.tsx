@@ -76,6 +76,7 @@ const buy = prefab('gui/shop/ShopBuyWin', () => (
     <Column align="centre">
       <Item />
       <Label name="labName" look="strong" align="centre" />
+      <Label name="labWaits" look="small" tone="bad" align="centre" hidden />
     </Column>
     <Stepper least="btnMin" most="btnMax" />
     <Row justify="centre">

@@ -11,7 +11,6 @@ import { joinsAt } from '../companions/joining'
 import { hang } from '../items/badges'
 import { hours } from '../items/hours'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
-import { beyondStars } from '../partners/road'
 import { SOUL_SHAPERS } from '../souls/kinds'
 import { ENOUGH_MERIT } from '../welfare/goals'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG, LOTUS_BUBBLE, MERIT } from '../welfare/things'
@@ -160,8 +159,8 @@ const common: readonly Goods[] = [
   [POUCH, 1, [JADE, 300], week(3, { explore: 60, open_equip: 100 })],
   // a search for a thing leads to its first row of goods, so free goods have the last row, though they are shown first
   [...hours(PILL, 1), [JADE, 0], day(1, { order: 0 })],
-  [SAGE_STONE, 1, [JADE, 20], week(20, { explore: beyondStars.sage })],
-  [GOD_SHARD, 1, [JADE, 60], week(10, { explore: beyondStars.god })],
+  [SAGE_STONE, 1, [JADE, 20], week(20)],
+  [GOD_SHARD, 1, [JADE, 60], week(10)],
 ]
 const treasures: readonly Goods[] = [
   [...hours(SAND, 1), [VALOUR, 4], week(8)],

@@ -14,6 +14,7 @@ import { LORDS_FROM, lordSkill } from '../fights/lords'
 import { torchesOf } from '../home/firstTorch'
 import { bossGuides, toldBossAt } from '../home/tales/bosses'
 import { eggsOf, isEggWave } from '../life/road'
+import { COMPANIONS } from '../partners/joining'
 import { stonesOf } from '../partners/road'
 import { HEALER, type PartnerDesign, roster } from '../partners/roster'
 import { levelAt, powerAt, strengthAt } from '../plan'
@@ -27,17 +28,6 @@ const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 12.2], attack: [1.1, 2], entry: 2 
 /** the number of stages after the first chapter until bosses have their full strength */
 const TO_FULL_BOSSES = 10
 
-/** Partners that join on the way: stage -> code. */
-const COMPANIONS: { readonly [stage: number]: number | undefined } = {
-  1: 12000300,
-  3: 12034100,
-  6: 12000700,
-  12: 12000500,
-  20: 12035200,
-  540: 12055300,
-  720: 12055100,
-  860: 12055200,
-}
 const all = Object.entries(COMPANIONS).map(([stage, id = 0]) => ({ stage: Number(stage), id }))
 /** Partners who join in the first days, and partners whom no egg brings earlier: they join in later weeks of the half year. */
 export const joiners = all.filter(({ stage }) => stage <= CHAPTER ** 2)

@@ -13,6 +13,7 @@ import { hours } from '../items/hours'
 
 /** items for finding a guild, and for challenging a player */
 const [COMPASS, DRUM] = [20110071, 20110072] as const
+const PAGE = String(uiidOf('GuildFreePkMain'))
 const { Quest, Red } = GuildFreepkVal
 
 export const MeleeTip = { closed: 900591, busy: 900592, notOffered: 900593, noBoost: 900594, noGuild: 900595 } as const
@@ -180,8 +181,8 @@ export const freepkTables = [
     Charge: { ChargeConfig: PACKS.map(({ tag: _, ...row }, at) => ({ ...row, id: FIRST_PACK + at })) },
     Prop: {
       Prop: [
-        { id: COMPASS, name: '寻敌罗盘', quality: 3, dec: '指针所向，必有可战之宗。', mark: 1002 },
-        { id: DRUM, name: '邀战鼓', quality: 4, dec: '鼓声一响，点名邀战，或还以颜色。', mark: 1002 },
+        { id: COMPASS, name: '寻敌罗盘', quality: 3, dec: '指针所向，必有可战之宗。', mark: 1002, system: PAGE },
+        { id: DRUM, name: '邀战鼓', quality: 4, dec: '鼓声一响，点名邀战，或还以颜色。', mark: 1002, system: PAGE },
       ],
     },
     Tips: {

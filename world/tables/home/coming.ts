@@ -11,6 +11,7 @@ import { lateCompanions } from '../companions/road'
 import { seasonGods } from '../dungeons/gods'
 import { lateJoiners } from '../explore/stages'
 import { AWAKENING, SAGE_FROM, SAGE_STAGES } from '../partners/growth'
+import { GROWN, grownSystem } from '../partners/items'
 import { roster } from '../partners/roster'
 import { plannedDay } from '../plan'
 import { comingLooks } from '../role/looks'
@@ -140,15 +141,20 @@ const heroWears: Coming = {
   stage: heroStage,
 }
 
-const grown = (id: number, name: string, day: number, rule: Coming['rule']): Coming => {
-  // a bare number is a view, which its rule would close
-  return { id, system: `${id}#grown`, name, short: name, day, rule, isUndated: true }
-}
+const grown = (id: number, name: string, day: number, rule: Coming['rule']): Coming => ({
+  id,
+  system: grownSystem(id),
+  name,
+  short: name,
+  day,
+  rule,
+  isUndated: true,
+})
 /** further growth of partners, on about the day on which an eager player reaches it */
 const beyond = [
-  grown(901, '化圣', 25, { open_star: SAGE_FROM }),
-  grown(902, '觉醒', 46, { open_sage: AWAKENING }),
-  grown(903, '成神', 138, { open_sage: SAGE_STAGES }),
+  grown(GROWN.sage, '化圣', 25, { open_star: SAGE_FROM }),
+  grown(GROWN.awakening, '觉醒', 46, { open_sage: AWAKENING }),
+  grown(GROWN.god, '成神', 138, { open_sage: SAGE_STAGES }),
 ]
 
 export const coming: readonly Coming[] = [

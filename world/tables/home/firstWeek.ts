@@ -3,7 +3,8 @@
 import { HUB } from '../../../src/app/events/rules'
 import type { ViewName } from '../../../src/app/registry'
 import { modes } from '../names'
-import { planned } from '../plan'
+import { stageOfJoining } from '../partners/joining'
+import { planned, plannedDay } from '../plan'
 
 /** The days of a new player on which views open; the first day is 0 to 1. */
 const DAYS: { readonly [view in ViewName]?: number } = {
@@ -79,6 +80,8 @@ export const FEASTS: { readonly [icon: number]: LateFeast | undefined } = {
   92: { name: '福星来临', from: 99, view: 'FuXingLaiLinWin' },
   100901: { name: '开门红包', from: 127 },
   102501: { name: '红包雨', from: 140 },
+  // sells a skin of 烛龙, who joins then
+  103601: { name: '新颜初现', from: plannedDay('stage', stageOfJoining(12055100)) },
   105501: { name: '招财灵猫', from: 145 },
   [9 * HUB]: { name: '上元灯会', from: 152 },
 }

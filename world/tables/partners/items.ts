@@ -10,6 +10,11 @@ import { skinItems } from './skins'
 export const SAGE_STONE = 20110011
 export const GOD_SHARD = 20110012
 
+/** the growth of partners beyond their stars, by its rows in the list of things to come */
+export const GROWN = { sage: 901, awakening: 902, god: 903 } as const
+/** A bare number would be a view, which its rule would close. */
+export const grownSystem = (id: number): string => `${id}#grown`
+
 /** the kind of surplus chips, which are exchanged, not opened like boxes */
 const EXCHANGE = 4
 const CHOICE = 3
@@ -52,8 +57,8 @@ export const wildCosts = {
 
 export const partnerItemTables = [
   table('Prop', 'Prop', [
-    thing(SAGE_STONE, '圣魂石', 5, '异兽化圣所需，石中有未散的古魂。'),
-    thing(GOD_SHARD, '神格碎片', 5, '成神之路上遗落的残片。'),
+    thing(SAGE_STONE, '圣魂石', 5, '异兽化圣所需，石中有未散的古魂。', { system: grownSystem(GROWN.sage) }),
+    thing(GOD_SHARD, '神格碎片', 5, '成神之路上遗落的残片。', { system: grownSystem(GROWN.god) }),
     ...wildChips.map((chip) =>
       thing(chip.id, chip.name, chip.quality, wildWords(chip), {
         use_type: 1,

@@ -57,6 +57,8 @@ export const skinItems: readonly PropRow[] = designs.map((design) => ({
   mark: BAG_TYPE.SURFACE,
   image: codeOf(design),
   icon: itemOf(codeOf(design)),
+  // partners that join late have a row among the systems
+  system: `${design.partner}#0`,
   dec: `拥有${nameOf(design.partner)}后可得其皮肤「${design.name}」，多余的可助其升星，满星后化为云锦。`,
 }))
 

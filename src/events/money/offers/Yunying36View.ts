@@ -1,5 +1,6 @@
 import { Tell } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { missingWearers } from '../../../app/items/skins'
 import { models, shared, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
@@ -31,7 +32,6 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
     const { recharge_id = 0, move = 0, effect = 0, fight_id } = this.actModel.config
     const skin = zq.cfg.get('Partner').get('PartnerSkin').get(move)
     openBoxes(this, effect, () => this.showSkin(move))
-    this.updateLabel('lbLimit', this.localized('yunying.buyOnce'))
     this.updateImg('imgTitle2', `yunying36_${this.getViewCfg?.skin ?? 1}#imgTitle`)
     this.updateXList('itemList', GameUtils.createProps(models.ChargeModel.getChargeCfg(recharge_id)?.props))
     this.updateLabel('lbName', skin?.name ?? '')
@@ -52,7 +52,10 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
 
   private drawButton(): void {
     const { isSoldOut, config } = this.actModel
-    const { money = 0 } = models.ChargeModel.getChargeCfg(config.recharge_id ?? 0) ?? {}
+    const { money = 0, props } = models.ChargeModel.getChargeCfg(config.recharge_id ?? 0) ?? {}
+    const missing = isSoldOut ? '' : missingWearers(props)
+    const waits = missing && this.localized('common.lacksWearer', [missing])
+    this.updateLabel('lbLimit', waits || this.localized('yunying.buyOnce'))
     this.setShown('lbDone', isSoldOut)
     this.get('buyBtn', XButton)
       ?.setBtnLabel(isSoldOut ? '' : goldenPrice(money))

@@ -1,4 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { missingWearers } from '../../../app/items/skins'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Node, register, tween } from '../../../engine'
@@ -57,6 +58,9 @@ export class SkinDirectBuyItem extends XListItem<SkinPack> {
     this.updateLabel('labelTitle', `${name}${this.localized('welfare.xiangou3', [left, buy_time])}`)
     this.updateXList('listAward', GameUtils.createProps(props))
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
+    const missing = missingWearers(props)
+    this.setShown('labWaits', left > 0 && missing !== '')
+    this.updateLabel('labWaits', this.localized('cards.skinNoGain', [missing]))
     this.setShown('btnBuy', left > 0)
     this.setShown('icon_received6', left === 0)
     if (this.figures !== move.join()) {

@@ -1,4 +1,5 @@
 import type { ChargeConfigRow } from '../../../app/cfg/rows'
+import { whyUseless } from '../../../app/items/openLimit'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -53,10 +54,13 @@ export class SkinBuysModel extends SkinBuyModel {
     return this.getCfg()?.get('Config') as SkinBuysConfig
   }
 
-  /** Places of the packs that are for sale. */
+  /** Places of the packs that are for sale. Skins of partners that can't be had yet aren't. */
   get places(): readonly number[] {
-    const { recharge_id } = this.config
-    return [...recharge_id.keys()].filter((place) => !this.getIsHide(recharge_id[place] as number))
+    const { recharge_id, move } = this.config
+    const skins = zq.cfg.get('Partner').get('PartnerSkin')
+    return [...recharge_id.keys()].filter(
+      (place) => !this.getIsHide(recharge_id[place] as number) && !whyUseless(skins.get(move[place] ?? 0)?.unlock ?? 0),
+    )
   }
 
   /**

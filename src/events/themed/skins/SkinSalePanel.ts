@@ -3,7 +3,8 @@ import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import { AttributesVO } from '../../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
-import type { PartnerSkinRow } from '../../../app/cfg/rows'
+import type { ItemPair, PartnerSkinRow } from '../../../app/cfg/rows'
+import { missingWearers } from '../../../app/items/skins'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { openBoxes } from '../../../commerce/charge/opening'
@@ -139,10 +140,17 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
     this.get('buyBtn', XButton)
       ?.setBtnLabel(isSold ? '' : price)
       .setClickEnable(!isSold, true)
+    this.tellMissingWearer(row?.props)
     this.updateLabel(
       'labelLimit',
       row && limit ? this.localized('shop.xiangou_4', [this.actModel.leftOf(row), limit]) : '',
     )
+  }
+
+  private tellMissingWearer(things: readonly ItemPair[] | undefined): void {
+    const missing = missingWearers(things)
+    this.setShown('labWaits', missing !== '')
+    this.updateLabel('labWaits', this.localized('common.lacksWearer', [missing]))
   }
 
   // ---------------------------------------------------------------- buttons

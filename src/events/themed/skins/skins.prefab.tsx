@@ -98,6 +98,7 @@ const sale = (name: string, more?: SavedNode) =>
         </Row>
         {skill}
         <Column gap={2} align="centre">
+          <Label name="labWaits" look="small" tone="bad" align="centre" width={620} hidden />
           <Label name="labelLimit" look="small" align="centre" width={300} />
           <PriceOnce name="buyBtn" />
         </Column>
@@ -133,6 +134,16 @@ const pack = (
     </Column>
     <Layer width={148} height={76}>
       <Button name="btnBuy" means="forward" size="row" pin={{ centreY: 0 }} />
+      <Label
+        name="labWaits"
+        look="small"
+        size={20}
+        tone="bad"
+        align="centre"
+        width={148}
+        pin={{ bottom: -28 }}
+        hidden
+      />
       <Image name="icon_received6" image="common1_zh#img_yigoumai" width={120} height={70} hidden />
     </Layer>
   </Row>

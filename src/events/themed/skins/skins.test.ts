@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../../proto'
+import { ModuleId } from '../../../../world/modules'
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { provide } from '../../../app/facade'
+import { hasCome } from '../../../app/items/openLimit'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { workOutBadges } from '../../../app/testing'
@@ -10,6 +12,7 @@ import { FightSence } from '../../../battle_view/scene/FightSence'
 import { Label } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework/storage'
+import { ExploreVal } from '../../../home/ExploreVal'
 import { dot, open, type Playing, pass, play } from '../../../playing'
 import { XList } from '../../../ui'
 import { SkinBuysModel, SkinDirectBuyModel } from './SkinModels'
@@ -87,6 +90,14 @@ const pay = async (id: number) => {
 const priceOf = (id: number) =>
   named('xtxt', named('buyBtn', named(String(id)) ?? undefined) ?? undefined)?.getComponent(Label)?.text
 /** awards may lie over it; hidden ones aren't found */
+/** the player stands on this stage */
+const reach = async (guanka: number) => {
+  const { Keys } = ExploreVal
+  playing.visitor.player.set(ModuleId.ExploreModel, { [Keys.guanka]: guanka, [Keys.isVisit]: 0 })
+  playing.wait(0)
+  await pass(0.2)
+}
+const PHOENIX_JOINS = 540
 const tabs = () => named('tab', named(String(SEVERAL)) ?? undefined)?.getComponent(XList)
 
 test('a skin is sold once, and its button does nothing afterwards', async () => {
@@ -109,6 +120,7 @@ test('a skin is sold once, and its button does nothing afterwards', async () => 
 test('bought packs disappear; with the last one the window closes and the icon disappears', async () => {
   const sale = model(SEVERAL, SkinBuysModel)
   const { recharge_id, move, show } = configOf(SEVERAL)
+  await reach(PHOENIX_JOINS + 1)
   await open('YunyingWin', { actId: SEVERAL, args: { tabIdx: move[1] } })
   await pass(3)
   expect([textOf('labName'), tabs()?.data.length, sale.effId]).toEqual(['凤皇·涅槃', 2, show[0]])
@@ -117,6 +129,45 @@ test('bought packs disappear; with the last one the window closes and the icon d
   await pay(recharge_id[1])
   expect([sale.isSkip, sale.effId, zq.module.has(UIID.YunyingWin)]).toEqual([true, undefined, false])
   expect(models.YunModel.getActPortIcons({ iconId: SEVERAL })).toBeUndefined()
+})
+
+test('a skin is sold from the stage on that brings its partner, and is presented once he has joined', async () => {
+  const hasIcon = (id: number) => hasCome(zq.cfg.get('Systemopen').get('Icon').get(id) ?? {})
+  const isSold = (skin: number) => {
+    const { move } = configOf(SEVERAL)
+    return model(SEVERAL, SkinBuysModel).places.some((place) => move[place] === skin)
+  }
+  const [DRAGON, DRAGON_SKIN, NEW_SKIN] = [12055100, 61055101, 103601]
+  const phoenixSkin = configOf(SEVERAL).move[1]
+  const seen: unknown[] = []
+  for (const stage of [PHOENIX_JOINS, PHOENIX_JOINS + 1, 720, 721]) {
+    await reach(stage)
+    seen.push([stage, isSold(phoenixSkin), hasIcon(NEW_SKIN)])
+  }
+  expect(seen).toEqual([
+    [540, false, false],
+    [541, true, false],
+    [720, true, false],
+    [721, true, true],
+  ])
+  const { player } = playing.visitor
+  expect(player.facts.partners[DRAGON]).toBeUndefined()
+  await open('YunyingWin', { actId: NEW_SKIN })
+  await pass(3)
+  expect(textOf('lbLimit')).toBe('尚未拥有烛龙，待其加入后方可穿戴')
+  zq.module.clear(true)
+  const isPresented = async (code: number) => {
+    player.attempt(() => player.award(0, [[code, 1]]))
+    let has = false
+    for (let left = 12; left > 0 && !has; left--) {
+      playing.wait(1)
+      await pass(1)
+      has = zq.module.has(UIID.PartnerNewSkinWin)
+      zq.module.clear(true)
+    }
+    return has
+  }
+  expect([await isPresented(DRAGON_SKIN - 40_000_000), await isPresented(DRAGON)]).toEqual([false, true])
 })
 
 test('a pack that is not for sale is shown only to players without its skin', () => {
@@ -132,6 +183,7 @@ test('a pack that is not for sale is shown only to players without its skin', ()
 
 test('the badge goes out when the player has seen both skins, and with the event', async () => {
   const badge = () => dot(model(SEVERAL, SkinBuysModel).getRedID(0))
+  await reach(PHOENIX_JOINS + 1)
   storage.set(StorageKey.SkinBuy1, '')
   storage.set(StorageKey.SkinBuy2, '')
   workOutBadges(model(SEVERAL, SkinBuysModel))
