@@ -40,6 +40,11 @@ export const carries = (status: number, rate: number) => ({
 /** A share in thousandths as texts show it. */
 export const percent = (permille: number): string => `${permille / 10}%`
 
+/** The attribute by which damage is divided, as 1 + its value. */
+export const LESS_DAMAGE = 2312
+/** The share of damage that this much of the attribute takes away, as texts show it. */
+export const percentLess = (permille: number): string => percent(Math.round((1000 * permille) / (1000 + permille)))
+
 /** The sides at which an effect may aim. */
 export const RIVALS = '100'
 export const OWN_SIDE = '010'

@@ -1,32 +1,32 @@
 import { type Param, SkillSort } from '../../../src/skills/SkillSort'
 import { HANDLE_STATUS_TYPE as LIST } from '../../../src/skills/StatusEnum'
-import type { EffectDesign } from './design'
+import { type EffectDesign, LESS_DAMAGE, percent, percentLess } from './design'
 import { MOST_OF_A_BLOW, STATUS, statuses } from './statuses'
 
-/** The effect of each status on its owner; "#" is its share in percent. */
+/** The effect of each status on its owner; "#" is its share. */
 const DOES: { readonly [status: number]: string | undefined } = {
-  [STATUS.BURN]: '每回合失去气血，为施加者攻击的#%',
-  [STATUS.POISON]: '每回合失去气血，为施加者攻击的#%',
-  [STATUS.BLEED]: '每回合失去气血，为施加者攻击的#%',
+  [STATUS.BURN]: '每回合失去气血，为施加者攻击的#',
+  [STATUS.POISON]: '每回合失去气血，为施加者攻击的#',
+  [STATUS.BLEED]: '每回合失去气血，为施加者攻击的#',
   [STATUS.STUN]: '不能行动',
   [STATUS.TAUNT]: '只能以普攻攻击嘲讽者',
-  [STATUS.SHIELD]: '替人承受伤害，为施加者攻击的#%',
-  [STATUS.REGROWTH]: '每回合恢复气血，为施加者攻击的#%',
-  [STATUS.FURY]: '攻击提升#%',
-  [STATUS.ARMOUR_DOWN]: '防御降低#%',
-  [STATUS.INSIGHT]: '暴击提升#%',
+  [STATUS.SHIELD]: '替人承受伤害，为施加者攻击的#',
+  [STATUS.REGROWTH]: '每回合恢复气血，为施加者攻击的#',
+  [STATUS.FURY]: '攻击提升#',
+  [STATUS.ARMOUR_DOWN]: '防御降低#',
+  [STATUS.INSIGHT]: '暴击提升#',
   [STATUS.SLEEP]: '不能行动，受击即醒',
   [STATUS.CHARM]: '敌我不分，只以普攻乱打',
-  [STATUS.DROUGHT]: '受到的治疗减少#%',
+  [STATUS.DROUGHT]: '受到的治疗减少#',
   [STATUS.HIDDEN]: '出手不受反击与反伤',
   [STATUS.BARRIER]: '替人承受伤害',
-  [STATUS.TIDE]: '造成的伤害提升#%',
-  [STATUS.SATED]: '受到的伤害减少#%',
-  [STATUS.CHILL]: '速度降低#%',
+  [STATUS.TIDE]: '造成的伤害提升#',
+  [STATUS.SATED]: '受到的伤害减少#',
+  [STATUS.CHILL]: '速度降低#',
   [STATUS.SEALED]: '不能施展技能，只能普攻',
   [STATUS.GATE]: `每次受击至多失去${MOST_OF_A_BLOW / 10}%的气血`,
-  [STATUS.CLOUD]: '受到的伤害减少#%',
-  [STATUS.KIN]: '受到的伤害减少#%',
+  [STATUS.CLOUD]: '受到的伤害减少#',
+  [STATUS.KIN]: '受到的伤害减少#',
 }
 const WHOLE_FIGHT = 99
 /** The `target_select` that looks for units with a status of a list. */
@@ -39,10 +39,11 @@ function stateWords(status: number): string | undefined {
     return undefined
   }
   const { name, lifetime = 0, max_num, effects } = state
-  const share = Math.abs(effects[0]?.power ?? 0) / 10
+  const { power = 0, power_supplement } = effects[0] ?? {}
+  const share = power_supplement === LESS_DAMAGE ? percentLess(power) : percent(Math.abs(power))
   const layers = (max_num ?? 1) > 1 ? `至多${max_num}层，` : ''
   const ends = lifetime === WHOLE_FIGHT ? '持续到战斗结束' : `持续${lifetime}回合`
-  return `${name}：${does.replace('#', String(share))}，${layers}${ends}。`
+  return `${name}：${does.replace('#', share)}，${layers}${ends}。`
 }
 
 export const roundsOf = (status: number): number => statuses.find(({ id }) => id === status)?.lifetime ?? 0

@@ -1,16 +1,20 @@
-import '../../../src/skills/routines'
 import { expect, test } from 'vitest'
+import { attrSlot, newAttributes } from '../../../src/battle/attributes'
 import { IHurtSign } from '../../../src/battle/BattleUtils'
 import { ATTRIBUTE_ID, HURT_TYPE } from '../../../src/battle/FightConst'
 import { BattleEvent } from '../../../src/battle/FightEvent'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
 import { openBattle, runBattle } from '../../../src/battle/runBattle'
 import { effectFaults } from '../../../src/skills/effectFaults'
+import { CombatSystemInit } from '../../../src/skills/formulas/CombatSystem'
+import type { CombatSystemMult } from '../../../src/skills/formulas/CombatSystemMult'
+import { Effect } from '../../../src/skills/routines'
 import { cfg } from '../../config'
 import { battleRows } from '.'
-import type { EffectDesign } from './design'
+import { type EffectDesign, LESS_DAMAGE } from './design'
 import { sampleCfg } from './sampleFight'
-import { STATUS } from './statuses'
+import { wordsOfStates } from './states'
+import { STATUS, statuses } from './statuses'
 
 test('every skill effect of the tables is valid for its routine', () => {
   const faults = battleRows.Skill.SkillEffect.flatMap((row) =>
@@ -131,6 +135,31 @@ test('words tell how often a skill acts in a round', () => {
   })
   expect(told.length).toBeGreaterThan(0)
   expect(told.filter(({ counts, times }) => String(counts) !== String(times))).toEqual([])
+})
+
+test('texts promise as much protection as the formula gives', () => {
+  const formulas = CombatSystemInit(cfg.get('Skill').get('Config') as never, false) as CombatSystemMult
+  const taken = (power: number) => {
+    const defender = newAttributes()
+    defender[attrSlot(LESS_DAMAGE)] = power
+    return formulas.calc_damage_adjust(newAttributes(), defender)
+  }
+  const states = statuses.flatMap(({ id, name, effects: [first] }) =>
+    first?.power_supplement === LESS_DAMAGE
+      ? [{ words: wordsOfStates([{ sort: Effect.attach, status_id: [id] }]) || name, power: first.power ?? 0 }]
+      : [],
+  )
+  const skills = effects
+    .flat()
+    .flatMap(({ dec: words, power = 0, power_supplement }) =>
+      words && power_supplement === LESS_DAMAGE && /伤害减少/.test(words) ? [{ words, power }] : [],
+    )
+  const told = [...states, ...skills].map(({ words, power }) => {
+    const [, share] = /伤害减少([\d.]+)%/.exec(words) ?? []
+    return { words, share: Number(share), is: 100 * (1 - taken(power)) }
+  })
+  expect([states.length, skills.length > 10]).toEqual([3, true])
+  expect(told.filter(({ share, is }) => !(Math.abs(share - is) < 0.1))).toEqual([])
 })
 
 test('texts name the chance of a skill', () => {

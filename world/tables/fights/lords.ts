@@ -6,7 +6,17 @@ import type { FightRow } from '../../../src/battle/BattleCfg'
 import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { tablesOf } from '../../table'
-import { ATTACK, COMRADES, type EffectDesign, MAX_HP, OWN_SIDE, RIVALS, type SkillDesign } from '../battle/design'
+import {
+  ATTACK,
+  COMRADES,
+  type EffectDesign,
+  LESS_DAMAGE,
+  MAX_HP,
+  OWN_SIDE,
+  percentLess,
+  RIVALS,
+  type SkillDesign,
+} from '../battle/design'
 import { partnerSkills } from '../battle/skills'
 import { ASSASSIN, MASTER, roster, SHIELD, skillOf, WARRIOR } from '../partners/roster'
 
@@ -38,7 +48,7 @@ interface OwnSkill {
 
 // ---------------------------------------------------------------- kinds of skills
 
-const [MORE_DAMAGE, LESS_DAMAGE] = [2311, 2312]
+const MORE_DAMAGE = 2311
 const percent = (permille: number): number => permille / 10
 
 const aimAt = ({ races, classes, places }: Whom): EffectDesign => ({
@@ -60,7 +70,7 @@ const hits = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'h
 
 /** Takes less damage from units of some races, classes or places. */
 const resists = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'harms'> => ({
-  dec: `受到${namesOf(harms)}异兽的伤害减少${percent(power)}%。`,
+  dec: `受到${namesOf(harms)}异兽的伤害减少${percentLess(power)}。`,
   effects: [{ sort: Effect.harden, ...aimAt(harms), power, power_supplement: LESS_DAMAGE }],
   harms,
 })
