@@ -103,6 +103,8 @@ export interface WorldPart {
    * the module has ended already, and a late payment has opened claims in its former state.
    */
   owes?(player: Player, module: number, isLate?: boolean): Owed | undefined
+  /** Returns whether one of this part's events runs that needs the thing; undefined for things of other parts. */
+  isInSeason?(player: Player, item: number): boolean | undefined
   /** Runs when a player who is away is awarded things, which he hasn't got yet. */
   absent?(player: Player, things: readonly Reward[]): void
   /** Runs after a deed that tasks and rankings count. */

@@ -13,6 +13,8 @@ export const words = {
   'common.star_level': '红品异兽升至{0}星开启',
   'common.sage_level': '异兽化圣至{0}阶开启',
   'common.lacksWearer': '尚未拥有{0}，待其加入后方可穿戴',
+  'common.passEnds': '本期仅剩{0}，现已达{1}/{2}级。结束时未达成的等级不再有奖励，仍要购买吗？',
+  'common.passTerm': '已达{0}/{1}级，本期剩余',
   'common.hatch_level': '孵化等级达到{0}级开启',
   'common.equip_level': '任一装备达到{0}级开启',
   'common.weidaokaiqi': '{0}天后开启',

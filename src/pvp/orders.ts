@@ -4,6 +4,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ChargeConfigRow, ItemPair } from '../app/cfg/rows'
 import { Claim } from '../app/claims'
 import type { ItemObject } from '../app/items/itemKinds'
+import { buyPass, termOf } from '../app/items/passes'
 import { ProgressBar, register } from '../engine'
 import { markedAward, markOf } from '../items/marked'
 import { XListItem } from '../ui'
@@ -32,6 +33,11 @@ export abstract class OrderModel extends BaseModel {
 
   getRechargeCfg(): ChargeConfigRow | null {
     return CfgUtils.getRechageCfg(this.charge)
+  }
+
+  /** Starts the purchase of the pass, which ends in that time. */
+  buy(left: () => number): void {
+    buyPass(this.charge, termOf(this.levels, this.getScore(), left), Number(this.getBuyOrderState()))
   }
 
   getBuyOrderState(): boolean {

@@ -150,7 +150,8 @@ export const passLists = [
   </Layer>,
   <Label text="welfare.inAll" look="strong" />,
   <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} hug />,
-  <Row justify="centre">
+  <Column gap={6} align="centre">
+    <Label name="labTerm" look="small" align="centre" hidden />
     <Button name="btnBuy" means="forward" size="large" />
-  </Row>,
+  </Column>,
 ]

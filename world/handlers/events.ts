@@ -1,6 +1,5 @@
 import { Ask, Tell } from '../../proto'
 import { hubIdOf, hubOf } from '../../src/app/events/rules'
-import { shopOf } from '../../src/app/items/ShopEnum'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { plans, rulesOf } from '../eventKinds'
@@ -184,15 +183,6 @@ function everyMinute(world: World): void {
   }
 }
 
-/** Refuses to sell points of an event that doesn't run: they count for its awards alone. */
-function checkPoints(player: Player, goods: number): void {
-  const item = cfg.get('Shop').get('Goods').get(shopOf(goods))?.get(goods)?.item
-  const own = plans.find(({ id }) => item !== undefined && rulesOf(id)?.points === item)
-  if (own) {
-    running(player, own.id)
-  }
-}
-
 export const events = part({
   name: 'events',
   isOnlyShown: true,
@@ -216,10 +206,10 @@ export const events = part({
       tellAll(player)
     }
   },
-  did(player, { id, body }) {
-    if (id === Ask.buyInShop) {
-      checkPoints(player, body.goods_id)
-    }
+  isInSeason({ world, facts }, item) {
+    const { activity_id } = cfg.get('Prop').get('Prop').get(item) ?? {}
+    const own = plans.find(({ id }) => id === activity_id || rulesOf(id)?.points === item)
+    return own && isRunning(world, roundOf(world, facts.nid, own))
   },
   owes(player, id, isLate) {
     const { act, unclaimed, points } = rulesOf(id) ?? {}

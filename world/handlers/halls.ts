@@ -322,6 +322,10 @@ export const halls = part({
     const open = HALLS.filter((hall) => isRunning(player.world, roundFor(player, hall)))
     player.give(open.map(({ token }): Reward => [token, TOKENS_A_DAY]))
   },
+  isInSeason(player, item) {
+    const own = HALLS.find(({ token }) => token === item)
+    return own && isRunning(player.world, roundFor(player, own))
+  },
   clock: {
     minute(world) {
       for (const nid of world.clock.isLongPast ? [] : liveServers(world)) {

@@ -128,6 +128,7 @@ export const orders = part({
       countGoals(player, event)
     }
   },
+  isInSeason: (player, item) => EVENTS.find(({ points }) => points === item)?.isRunning(player),
   owes(player, module) {
     // events in which the player has taken part
     const own = EVENTS.filter(({ goals }) => player.facts.orders?.[goals])

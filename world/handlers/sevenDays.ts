@@ -161,6 +161,7 @@ export const sevenDays = part({
     countGoals(player, EVENT)
   },
   did: (player) => countGoals(player, EVENT),
+  isInSeason: (player, item) => (item === EVENT.points ? isRunning(player) : undefined),
   owes(player, module) {
     if (module === PASS) {
       return owedLevels(player, EVENT, ORDER)

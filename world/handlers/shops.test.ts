@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { CfgUtils } from '../../src/app/cfg/CfgUtils'
 import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { JADE } from '../../src/app/items/things'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { plans } from '../eventKinds'
 import { ModuleId } from '../modules'
@@ -29,7 +30,8 @@ function shopper(jade = 5000) {
 }
 
 test('shops sell within their limits, which begin again each day', () => {
-  const { visitor, buy, jade } = shopper(1000)
+  const { visitor, buy, jade, gm } = shopper(1000)
+  gm('stage 30')
   const before = jade()
   expect([buy(9002015), buy(9002015), buy(9002004, 5), buy(9002004)]).toEqual([
     'bought',
@@ -38,11 +40,55 @@ test('shops sell within their limits, which begin again each day', () => {
     Tip.soldOut,
   ])
   expect(before - jade()).toBe(300)
-  const refused = [buy(9002913, 100), buy(9002913, 99), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
+  const refused = [buy(9002901, 100), buy(9002901, 99), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
   expect(refused).toEqual([Tip.unknownRequest, Tip.lacksItem, Tip.unknownRequest, Tip.unknownRequest, Tip.notOpen])
   const told = visitor.wait(86400).map(({ id }) => id)
   expect(told.indexOf(Tell.shopList)).toBeGreaterThan(told.indexOf(Tell.shopReset))
   expect(buy(9002015)).toBe('bought')
+})
+
+test('things are sold only while they are of use to the player', () => {
+  const { player, buy } = shopper(100_000)
+  const { Keys } = ExploreVal
+  const goods = cfg
+    .get('Shop')
+    .get('Goods')
+    .values.flatMap((shop) => shop.values)
+  const buyThing = (name: string) => {
+    const item = cfg
+      .get('Prop')
+      .get('Prop')
+      .values.find((row) => row.name === name)?.id
+    const row = goods.find((one) => one.item === item)
+    player.give([[row?.cost?.[0] ?? JADE, 1000]])
+    return buy(row?.cid ?? 0, 1, row?.id)
+  }
+  const cases: readonly (readonly [stage: number, thing: string, answer: number | 'bought'])[] = [
+    [20, '唤灵符', Tip.notOpen],
+    [300, '唤灵符', 'bought'],
+    [20, '寻敌罗盘', Tip.notOpen],
+    [300, '寻敌罗盘', 'bought'],
+    [300, '圣魂石', Tip.notOpen],
+    [300, '神格碎片', Tip.notOpen],
+    [720, '烛龙·九幽', Tip.notOpen],
+    [721, '烛龙·九幽', 'bought'],
+    // points of events that don't run, and tokens for their draws
+    [900, '玉斧', Tip.eventIsOver],
+    [900, '云游令', Tip.eventIsOver],
+    [900, '灵猿令', Tip.eventIsOver],
+    [900, '五色神石', Tip.eventIsOver],
+  ]
+  const answers = cases.map(([stage, thing]) => {
+    player.set(ModuleId.ExploreModel, { [Keys.guanka]: stage, [Keys.isVisit]: 0 })
+    return [stage, thing, buyThing(thing)]
+  })
+  expect(answers).toEqual(cases)
+  // the first week is over
+  const { visitor } = shopper()
+  visitor.wait(8 * 86400)
+  expect(
+    visitor.ask(Ask.buyInShop, { shop_id: 902, goods_id: 902002, num: 1 }).some(({ id }) => id === Tell.done),
+  ).toBe(false)
 })
 
 test("goods of events and of traders in dungeons can't be bought in shops", () => {

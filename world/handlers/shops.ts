@@ -84,6 +84,10 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
   if ((standingOf(player, 'gearLevel') ?? 0) < open_equip) {
     player.refuse(Tip.notOpen)
   }
+  // a window can be older than the end of its event
+  if (player.world.parts.some((part) => part.isInSeason?.(player, item) === false)) {
+    player.refuse(Tip.eventIsOver)
+  }
   sell(player, { ...offerOf(goods), ...(keeps(player, item) && { stage: 0 }) }, times)
   player.push(Tell.shopGoods, { goods: { key: cid, value: player.get(SHOPS, cid) } })
   return [item, number * times]

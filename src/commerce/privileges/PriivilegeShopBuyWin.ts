@@ -84,6 +84,7 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
 
   protected override onClickBuy(): void {
     if (this._vdata.isOver?.()) {
+      zq.module.toast('privilege.over', true)
       this.close()
     } else {
       super.onClickBuy()

@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { termOf } from '../../app/items/passes'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { Tip } from '../../app/tips'
@@ -241,8 +242,10 @@ export class TrackView extends BasePanelComp<undefined> {
       return
     }
     const { atOnce: free_award, inAll: pay_award } = this.summary
-    const offer: PassOffer = { index, cid: 1, state: stage, charge_id, free_award, pay_award }
-    const isPlain = model instanceof TimedPassModel && !this.look.sells
+    const isTimed = model instanceof TimedPassModel
+    const term = isTimed ? termOf(model.levelsOf(), model.progress, () => model.getPrivilegeOpen()) : undefined
+    const offer: PassOffer = { index, cid: 1, state: stage, charge_id, free_award, pay_award, term }
+    const isPlain = isTimed && !this.look.sells
     zq.module.open(isPlain ? UIID.PrivilegeBuyWin : UIID.PrivilegeBuy2Win, offer)
   }
 
@@ -260,7 +263,7 @@ export class TrackView extends BasePanelComp<undefined> {
       zq.module.toast(Tip.trackIsTop)
     } else {
       const cfg = levels.map(({ conf }) => conf)
-      const isOver = () => this.isOver()
+      const isOver = () => this.secondsLeft <= 0
       zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVEL_GOODS, level, cfg, isOver, isOrderBuy: true })
     }
   }

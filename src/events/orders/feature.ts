@@ -1,6 +1,6 @@
 import { whileLeft } from '../../app/homeEntries'
 import { feature, LayerType } from '../../app/registry'
-import type { OrderOffer } from '../../welfare/goals/PassButton'
+import type { OrderOffer } from '../../welfare/goals/passOffer'
 import { NvWaBuTianModel, NvWaBuTianOrderModel, NvWaBuTianShopModel } from './nvWa'
 import { PanGuChuangShiModel, PanGuChuangShiOrderModel, PanGuChuangShiShopModel } from './panGu'
 

@@ -1,6 +1,8 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { RecordedClaim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
+import { termOf } from '../../app/items/passes'
+import { models } from '../../app/registry'
 import { YunActModel } from '../YunActModel'
 
 /** A level of an event's pass. */
@@ -75,6 +77,7 @@ export abstract class EventPassModel extends YunActModel {
       charge_id: this.chargeId,
       free_award: this.getOrdeTotalAward(Total.reached),
       pay_award: this.getOrdeTotalAward(Total.all),
+      term: termOf(this.rows, this.points, () => models.YunModel.getActLeftTime(this.type)),
       close: true,
     })
   }

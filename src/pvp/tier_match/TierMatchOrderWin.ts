@@ -1,5 +1,4 @@
 import { Ask } from '../../../proto'
-import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
 import '../orders'
@@ -43,10 +42,7 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
   }
 
   private onBuy(): void {
-    const model = TierMatchOrderModel.ins
-    const charge = model.getRechargeCfg()
-    if (charge) {
-      shared.SdkUtils?.pay(charge.id, 1, Number(model.getBuyOrderState()))
-    }
+    // between two seasons it counts for the next one
+    TierMatchOrderModel.ins.buy(() => (this.time.isOpen ? this.time.left() : Number.POSITIVE_INFINITY))
   }
 }

@@ -1,17 +1,7 @@
-import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { type BaseViewComp, uiidOf } from '../../ui'
 import { openPassOffer, passOf } from './passKinds'
-
-/** The data of the window that sells a pass. */
-export interface OrderOffer {
-  readonly charge_id: number
-  readonly free_award: readonly ItemPair[]
-  readonly pay_award: readonly ItemPair[]
-  /** whether the event has ended, which may happen while the window is open */
-  readonly isOver?: () => boolean
-}
 
 /** The button that opens a pass. It plays another animation while the player can claim awards there. */
 export class PassButton {

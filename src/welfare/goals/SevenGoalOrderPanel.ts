@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
 import { BaseViewComp, uiidOf } from '../../ui'
-import { type PassKind, passOf } from './passKinds'
+import { isPassOver, type PassKind, passOf } from './passKinds'
 import { OrderEvent } from './passTypes'
 
 const SHOP = 'PriivilegeShopBuyWin'
@@ -55,7 +55,8 @@ export class SevenGoalOrderPanel extends BaseViewComp {
     } else if (shopItem) {
       const level = model.getOrderLevelCfg()?.id ?? 0
       const isOrderBuy = Boolean(model.getBuyOrderState())
-      openOther(SHOP, { shopItem, level, cfg: model.getOrderCfg(), isOrderBuy })
+      const isOver = () => isPassOver(this.type)
+      openOther(SHOP, { shopItem, level, cfg: model.getOrderCfg(), isOrderBuy, isOver })
     }
   }
 }

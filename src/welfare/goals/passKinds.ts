@@ -1,3 +1,4 @@
+import { termOf } from '../../app/items/passes'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import type { PassModel } from './PassModel'
@@ -29,11 +30,15 @@ const KINDS = new Map<number, PassKind>([
 export const addPass = (type: number, kind: PassKind): void => void KINDS.set(type, kind)
 export const passOf = (type: number): PassKind => KINDS.get(type) as PassKind
 
+/** Tells whether the event of a pass has ended, which may happen while a window is open. */
+export const isPassOver = (type: number): boolean => passOf(type).model().goals.getTimer() <= 0
+
 /** Opens the window with the price and the awards of a pass. */
 export function openPassOffer(type: number): void {
   const { model, offer } = passOf(type)
-  const { free_award, all_award } = model().getAllAward()
-  const charge_id = model().getOrderChargeCfg()?.id ?? 0
-  const isOver = () => model().goals.getTimer() <= 0
-  zq.module.open(uiidOf(offer), { charge_id, free_award, pay_award: all_award, isOver })
+  const pass = model()
+  const { free_award, all_award: pay_award } = pass.getAllAward()
+  const charge_id = pass.getOrderChargeCfg()?.id ?? 0
+  const term = termOf(pass.getOrderCfg(), pass.getScore(), () => pass.goals.getTimer())
+  zq.module.open(uiidOf(offer), { charge_id, free_award, pay_award, term })
 }

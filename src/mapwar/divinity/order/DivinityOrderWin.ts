@@ -1,5 +1,4 @@
 import { Ask } from '../../../../proto'
-import { shared } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { AwardMark, markedAward } from '../../../items/marked'
@@ -10,6 +9,7 @@ import type { OrderQuestRow } from './tables'
 
 const { Keys, Red } = DivinityOrderVar
 const LEVELS = 0
+const secondsLeft = (): number => (DivinityOrderModel.ins.get(Keys.Reset_time) ?? 0) - zq.timer.getServerTime()
 
 /** Shows the levels of the war's pass with their awards, and the quests that bring merit. */
 export class DivinityOrderWin extends BaseWinComp<undefined> {
@@ -30,8 +30,7 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
       })
       .setRed([Red.levels, Red.quests])
       .setTabData(tabs)
-    const left = () => (DivinityOrderModel.ins.get(Keys.Reset_time) ?? 0) - zq.timer.getServerTime()
-    this.tellTimeLeft('labTime', left, { words: 'explore.left_time' })
+    this.tellTimeLeft('labTime', secondsLeft, { words: 'explore.left_time' })
     this.keepDrawn(this.drawOrder)
   }
 
@@ -55,11 +54,7 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
   }
 
   private onBuy(): void {
-    const model = DivinityOrderModel.ins
-    const charge = model.getRechargeCfg()
-    if (charge) {
-      shared.SdkUtils?.pay(charge.id, 1, Number(model.getBuyOrderState()))
-    }
+    DivinityOrderModel.ins.buy(secondsLeft)
   }
 }
 

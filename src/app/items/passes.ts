@@ -1,0 +1,47 @@
+import { shared } from '../registry'
+import { DAY } from '../spans'
+import { DateUtils } from '../utils/DateUtils'
+import { zq } from '../zq'
+import { openAlertWin } from './alerts'
+import { localized } from './texts'
+
+/** The end of a pass that is for sale: levels that the player doesn't reach by then bring nothing. */
+export interface PassTerm {
+  /** Gives the seconds until the pass ends. */
+  readonly left: () => number
+  /** the number of the level that the player has reached, and of the last one */
+  readonly reached: number
+  readonly last: number
+}
+
+interface Level {
+  readonly id: number
+  readonly exp: number
+}
+
+export const termOf = (levels: readonly Level[], score: number, left: () => number): PassTerm => ({
+  left,
+  reached: levels.filter(({ exp }) => exp <= score).at(-1)?.id ?? 0,
+  last: levels.at(-1)?.id ?? 0,
+})
+
+/**
+ * Buys a pass. On the last day the player is asked once more, unless he has reached all levels. Returns false if the pass has
+ * ended. A pass without a term never ends.
+ */
+export function buyPass(charge: number, term?: PassTerm, bought?: number): boolean {
+  const pay = () => shared.SdkUtils?.pay(charge, ...(bought === undefined ? [] : [1, bought]))
+  const seconds = term?.left() ?? Number.POSITIVE_INFINITY
+  if (seconds <= 0) {
+    zq.module.toast('privilege.over', true)
+    return false
+  }
+  if (term && seconds <= DAY && term.reached < term.last) {
+    const time = DateUtils.getFormatBySecond3(seconds)
+    const content = localized('common.passEnds', [time, term.reached, term.last])
+    openAlertWin({ content, sureObj: { func: pay } })
+  } else {
+    pay()
+  }
+  return true
+}
