@@ -3,7 +3,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { Label } from '../engine'
-import { ComBuyButton, XListItem } from '../ui'
+import { ComBuyButton, stampGone, XListItem } from '../ui'
 import { COLOUR } from '../ui/theme'
 
 const NAME = '5F311A'
@@ -91,7 +91,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     this.get('labLimit', Label, { look: isLocked ? LIGHT.look : 'small' })
     this.setColorFilter(this.node, isLocked ? SHADED : null)
     this.setShown('icon_unlock', isLocked)
-    this.setShown('imgGot', isOver)
+    stampGone(this, 'imgGot', isOver, cfg)
     this.setShown('imgNewRed', isNew)
     this.setShown('btnBuy', !isOver)
     this.drawPrice(cfg, isOver, isLocked)

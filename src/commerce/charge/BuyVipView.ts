@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { rechargeText } from '../../net/host/prices'
 import type { VipRow } from '../../role/tables'
-import { BasePanelComp, ComBuyButton, uiidOf, XList, XListItem } from '../../ui'
+import { BasePanelComp, ComBuyButton, stampGone, uiidOf, XList, XListItem } from '../../ui'
 
 const BUY = Ask.buyVipPack
 const HERE = '51000202'
@@ -84,12 +84,12 @@ export class BuyVipView extends BasePanelComp {
   }
 
   private drawLevel(): void {
-    const { dec = [], privilege_award } = this.row
+    const { dec = [], privilege_award, privilege_price } = this.row
     this.updateLabel('labTitle', `${this.localized(nameOf(this.tabIdx), this.tabIdx)}${this.localized('shop.tq')}`)
     this.updateXList('decList', dec)
     this.updateXList('awardList', GameUtils.createProps(privilege_award))
     this.setShown('giftNode', (privilege_award?.length ?? 0) > 0)
-    this.setShown('iconGet', this.isBought)
+    stampGone(this, 'iconGet', this.isBought, { currency: privilege_price })
   }
 
   private drawButton(): void {

@@ -5,7 +5,7 @@ import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { BasePanelComp, BtnColorType, stampGone, XButton, XListItem } from '../../ui'
 import { XianShiGiftModel } from './XianShiGiftModel'
 
 const ACT = 1
@@ -61,7 +61,7 @@ export class XianShiGiftItem extends XListItem<Gift> {
     this.updateXList('listAward', GameUtils.createProps(props))
     this.updateLabel('labLimit', this.localized(`welfare.xiangou_${recharge_limit_type}`, [buy_time - count, buy_time]))
     this.setShown('btnGet', hasSome)
-    this.setShown('imgGot', !hasSome)
+    stampGone(this, 'imgGot', !hasSome, cfg)
     this.get('btnGet', XButton)
       ?.setBtnLabel(money > 0 ? this.localized('common.yuan1', [money]) : this.localized('hatch.free'))
       .setDefaultBgByType(BtnColorType.Small_Yellow)

@@ -1,6 +1,6 @@
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
-import type { TimeLook } from '../../ui'
+import { stampGone, type TimeLook } from '../../ui'
 import { type Offer, type OfferData, OfferWin } from './OfferWin'
 import type { OpenGift } from './PushedGiftModel'
 
@@ -51,7 +51,7 @@ export class JuebanGiftWin extends OfferWin<PackData> {
     super.drawOffer()
     const isBought = this.offer?.isBought(0) ?? false
     this.setShown('btnBuy', !isBought)
-    this.setShown('imgGot', isBought)
+    stampGone(this, 'imgGot', isBought, this.charge ?? {})
   }
 
   protected readonly timeLook: TimeLook = {

@@ -4,7 +4,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { priceText } from '../../net/host/prices'
-import { BaseWinComp, goldenPrice, rich, type TimeLook, XButton, XList, XListItem } from '../../ui'
+import { BaseWinComp, goldenPrice, rich, stampGone, type TimeLook, XButton, XList, XListItem } from '../../ui'
 
 const WORDS = 'ffe9c3'
 
@@ -106,7 +106,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     this.tellTimeLeft('labTime', () => this.offer?.left() ?? 0, { ...this.timeLook, box: 'boxTime' })
   }
 
-  private get charge(): ChargeConfigRow | null {
+  protected get charge(): ChargeConfigRow | null {
     return models.ChargeModel.getChargeCfg(this.offer?.tiers[this.tier] ?? 0)
   }
 
@@ -127,7 +127,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     this.updateRichText('labWords', [{ text: rich(offer.words ?? ''), textColor: WORDS }])
     const isBought = offer.tiers.length > 1 && offer.isBought(this.tier)
     this.setShown('btnBuy', !isBought)
-    this.setShown('imgGot', isBought)
+    stampGone(this, 'imgGot', isBought, charge)
     this.get('btnBuy', XButton)?.setBtnLabel(goldenPrice(money))
   }
 

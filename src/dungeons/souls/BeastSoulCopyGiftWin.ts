@@ -5,7 +5,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { BaseWinComp, stampGone, XButton, XListItem } from '../../ui'
 import { BeastSoulCopyGiftModel, COINS, isFreePack } from './BeastSoulCopyGiftModel'
 
 const BUY = Ask.buyForThings
@@ -55,8 +55,7 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
     this.setShown('costBox', code > 0)
     this.updateImg('imgCost', code ? CfgUtils.getIconByCode(code) : '')
     this.updateLabel('labCost', count)
-    this.setShown('icon_received6', isSoldOut)
-    this.updateImg('icon_received6', `common1_zh#icon_received${isFreePack(idCfg) ? 5 : 3}`)
+    stampGone(this, 'icon_received6', isSoldOut, idCfg)
     this.setShown('selBtn', !isSoldOut)
     this.get('selBtn', XButton)
       ?.setBtnLabel(this.price())

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { ComBuyButton, XListItem } from '../../ui'
+import { ComBuyButton, stampGone, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import { type LimitedBuyModel, type LimitedMallRow, PAID_WITH_THINGS } from './LimitedBuyModel'
 import { MALL_PACK, type PackParts } from './parts'
@@ -72,7 +72,7 @@ export class LimitedBuyItem extends XListItem<Pack> {
     this.showRed(model.checkFreeById(id), undefined, 'btnBuy.body.XButton')
     this.setShown(parts.bubble, discount > 0 && left > 0)
     this.updateLabel(parts.percent, `${discount}%`)
-    this.setShown(parts.soldOut, left === 0)
+    stampGone(this, parts.soldOut, left === 0, cfg)
     this.setShown('imgTag', tag !== undefined)
     this.updateImg('imgTag', `common1_zh#img_${tag === WORTH_IT ? 'chaozhi' : 'bimai'}`)
   }

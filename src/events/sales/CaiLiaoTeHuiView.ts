@@ -6,7 +6,7 @@ import { ChooseThingWin } from '../../commerce/gifts/ChooseThingWin'
 import { tellOrderedChoice } from '../../commerce/gifts/orderedChoice'
 import { placeKey } from '../../commerce/gifts/rules'
 import { register } from '../../engine'
-import { goldenPrice, XButton, XListItem } from '../../ui'
+import { goldenPrice, stampGone, XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import type { CaiLiaoTeHuiModel, ChainRow } from './CaiLiaoTeHuiModel'
 
@@ -85,7 +85,7 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     this.setShown('btnBuy', !isOver)
     this.get('btnBuy', XButton)?.setBtnLabel(money > 0 ? goldenPrice(money) : '')
     this.setShown('freeLab', money === 0)
-    this.setShown('imgDone', isOver)
+    stampGone(this, 'imgDone', isOver, { money })
   }
 
   private buy(): void {

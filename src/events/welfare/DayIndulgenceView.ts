@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register, stopTweens, tween } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { openOther } from '../../items/otherViews'
-import { BaseItem, BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { BaseItem, BasePanelComp, BtnColorType, stampGone, XButton, XListItem } from '../../ui'
 import { Deal } from '../../welfare/WelfareVal'
 import { goodsOf, type Showcase } from './showcase'
 
@@ -131,8 +131,7 @@ export class DayIndulgenceItem extends XListItem<ChargeConfigRow> {
     this.updateLabel('labDec', name)
     this.updateXList('listAward', GameUtils.createProps(props))
     this.setShown('btnGet', !this.isBought)
-    this.setShown('imgGot', this.isBought)
-    this.updateImg('imgGot', `common1_zh#icon_received${money > 0 ? 3 : 5}`)
+    stampGone(this, 'imgGot', this.isBought, this.data)
     this.get('btnGet', XButton)
       ?.setBtnLabel(money > 0 ? this.localized('welfare.yuan2', [money]) : this.localized('hatch.free'))
       .setDefaultBgByType(BtnColorType.Small_Yellow)

@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BtnColorType, XButton, type XList, XListItem } from '../../ui'
+import { BtnColorType, stampGone, XButton, type XList, XListItem } from '../../ui'
 import type { GiftEntry, GiftOrWay } from './gifts'
 import { closedReason, wayOf } from './places'
 
@@ -104,11 +104,12 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
     ])
   }
 
-  private drawButton({ id, money = 0 }: ChargeConfigRow, left: number): void {
+  private drawButton(charge: ChargeConfigRow, left: number): void {
+    const { id, money = 0 } = charge
     const isLocked = !!GameUtils.checkOpenGiftOpenWithTips(id)
     const button = this.get(this.buyButton, XButton)
     this.setShown(this.buyButton, left > 0)
-    this.setShown('imgGet', left <= 0)
+    stampGone(this, 'imgGet', left <= 0, charge)
     this.setShown('icon_unlock', isLocked)
     button?.setDefaultBgByType(isLocked ? BtnColorType.Small_Green_Grey : BtnColorType.Small_Green)
     button?.setBtnLabel(this.localized('common.yuan1', money))

@@ -5,7 +5,7 @@ import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, BgTypes, ComBuyButton, XList, XListItem } from '../../ui'
+import { BasePanelComp, BgTypes, ComBuyButton, stampGone, XList, XListItem } from '../../ui'
 import { SevenGoalModel, seenPacks } from './SevenGoalModel'
 import { SevenGoalShopModel } from './SevenGoalShopModel'
 
@@ -126,7 +126,7 @@ export class SevenGoalBuyItem extends XListItem<Pack> {
     this.setShown('imgMark', tag !== 0)
     this.updateImg('imgMark', `common1_zh#img_${tag === MUST_HAVE ? 'bimai' : 'chaozhi'}`)
     this.setShown('btnGet', !isSoldOut)
-    this.setShown('imgGot', isSoldOut)
+    stampGone(this, 'imgGot', isSoldOut, cfg)
     this.get('btnGet', ComBuyButton)
       ?.setActionText(word)
       .setBgImg(BgTypes.Small_Yellow)

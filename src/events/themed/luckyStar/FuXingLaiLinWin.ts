@@ -3,7 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
+import { BaseWinComp, ComBuyButton, stampGone, XListItem } from '../../../ui'
 import { FuXingLaiLinModel, isSoldOut, type StarPack } from './FuXingLaiLinModel'
 import { A_MUST } from './rules'
 
@@ -52,7 +52,7 @@ export class FuXingLaiLinItem extends XListItem<StarPack> {
     this.setShown('imgMark', Boolean(row.tag))
     this.updateImg('imgMark', `common1_zh#img_${row.tag === A_MUST ? 'bimai' : 'chaozhi'}`)
     this.setShown('btnGet', !isOver)
-    this.setShown('imgGot', isOver)
+    stampGone(this, 'imgGot', isOver, this.data.cfg)
     this.drawPrice()
   }
 

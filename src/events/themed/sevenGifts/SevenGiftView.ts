@@ -4,7 +4,7 @@ import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { ComBuyButton, XListItem } from '../../../ui'
+import { ComBuyButton, stampGone, XListItem } from '../../../ui'
 import { PAID_WITH_THINGS } from '../../buy/LimitedBuyModel'
 import { priceWord } from '../../buy/LimitedBuyView'
 import { YunBasePanel } from '../../YunBasePanel'
@@ -54,7 +54,7 @@ export class SevenGiftItem extends XListItem<Pack> {
     const { name = '', props = [], type, currency } = cfg
     this.updateLabel('labelDesc', `${name}（${today}/${day}）`)
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.setShown('icon_received6', !isLeft(this.data))
+    stampGone(this, 'icon_received6', !isLeft(this.data), cfg)
     this.setShown('btnGain', isLeft(this.data))
     this.get('btnGain', ComBuyButton, { autoHideCosts: true })
       ?.setActionText(priceWord(cfg))
