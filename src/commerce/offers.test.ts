@@ -49,6 +49,25 @@ test('packs are sorted by whether they are for sale, and show their conditions',
   expect(toast.mock.lastCall?.[0]).toContain('SVIP10')
 })
 
+test('a pack that was bought is stamped as bought, and a free one as received', async () => {
+  const shown = vi.spyOn(zq.display, 'updateSprite')
+  const stamps = () => shown.mock.calls.map(([, image]) => String(image)).filter((image) => /received/.test(image))
+  await open('WelfarePage', { tabIdx: 5, tabIdx2: 2 })
+  await press(named('btnBuy', cell('listGift', 0)) as Node, 1)
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+  list('listGift').scrollTo(list('listGift').data.length - 1)
+  await pass(0.5)
+  expect([...new Set(stamps())]).toEqual(['common1_zh#icon_received5'])
+  const { id = 0, buy_time = 0 } = models.ChargeModel.getChargeCfg(201613) ?? {}
+  for (let bought = 0; bought < buy_time; bought++) {
+    await paid(id)
+  }
+  list('listGift').scrollTo(list('listGift').data.length - 1)
+  await pass(0.5)
+  expect([...new Set(stamps())]).toEqual(['common1_zh#icon_received5', 'common1_zh#icon_received3'])
+})
+
 test('several packs cost the price of the payment, and no more are offered than the player can pay', async () => {
   models.BagModel.updateItem({ code: DadoZarAr, count: '2600' })
   const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})

@@ -1,6 +1,7 @@
 import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
 import { nameOfGoods } from '../shops/cells'
 import { type ShopBuyData, ShopBuyWin } from '../shops/ShopBuyWin'
 import type { LevelRow } from './tables'

@@ -9,5 +9,7 @@ interface Price {
 /** Shows the stamp of a pack that is gone: a free one was received, any other one was bought. */
 export function stampGone(view: BaseViewComp, place: string, isGone: boolean, { money = 0, currency }: Price): void {
   view.setShown(place, isGone)
-  view.updateImg(place, `common1_zh#icon_received${money > 0 || currency ? 3 : 5}`)
+  if (isGone) {
+    view.updateImg(place, `common1_zh#icon_received${money > 0 || currency ? 3 : 5}`)
+  }
 }
