@@ -4,10 +4,12 @@ import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
+import { FightCtr } from '../battle/FightCtr'
 import { playFights, USUAL_DELAYS } from '../battle/testing/wholeFights'
+import { BattleStyle2TopHead } from '../battle_view/hud/BattleStyle2TopHead'
 import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
-import { Label } from '../engine'
+import { game, Label } from '../engine'
 import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
 import '../home/awards/ExploreDrop'
@@ -201,6 +203,24 @@ describe('from a page to its fight and back', () => {
     await press('btnBlank')
     await pass(2)
     expect([isOpen('AncientGodPage'), isOpen('FightSence'), player.faults]).toEqual([true, false, []])
+  })
+
+  test('a fight against a god that is skipped while a chest flies ends once', async () => {
+    await open('AncientGodPage')
+    await press('btnFight')
+    await until(() => FightSence.ins?.pUnitMap.size)
+    await pass(1)
+    const ends = (['onJumpFight', 'onEndBefore'] as const).map((end) => vi.spyOn(FightCtr.ins, end).mockReturnValue())
+    const [head] = game.root.getComponentsInChildren(BattleStyle2TopHead)
+    const everything = { aHp: 1e12, sHp: 1e12, cHp: 0 }
+    head?.updatePlayerHp(everything, 101)
+    head?.updatePlayerHp(everything, 101, 1, true)
+    await until(() => Number(inFront('labBoxCont')?.getComponent(Label)?.text) > 0)
+    await pass(5)
+    expect(ends.flatMap((end) => end.mock.calls)).toHaveLength(1)
+    ends.forEach((end) => void end.mockRestore())
+    tap('BtnSplit')
+    await pass(2)
   })
 
   test("after a fight with the season's god the chain shows the player's progress", async () => {

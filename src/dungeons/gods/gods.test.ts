@@ -4,10 +4,11 @@ import { CrossModel } from '../../app/CrossModel'
 import { fightModeOf } from '../../app/fightModes'
 import { UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType } from '../../battle/FightConst'
-import type { Node } from '../../engine'
+import { type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { awardsAt } from '../../ranks/placeAwards'
@@ -15,7 +16,7 @@ import { AncientGodModel } from './AncientGodModel'
 import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
 import { AncientGodYJModel } from './AncientGodYJModel'
 import { chainOf, firstShown, gainsOf } from './chain'
-import { godOfSeason } from './rules'
+import { godOfSeason, MOST_BOUGHT } from './rules'
 
 const goals = [100, 200, 500].map((hit, at) => ({ hit, state: 0, awards: [[at + 1, 1]] as const }))
 
@@ -130,9 +131,13 @@ describe('in the game', () => {
     ins.setDatas({ [Keys.challengeTime]: 2 }, true, 0)
     expect([ins.freeTime, ins.challengeTime]).toEqual([0, 0])
     await press('btnFight')
+    expect(inFront('labContent2')?.getComponent(RichText)?.text).toContain('才会更新排名与宝箱')
     await press('btnSure')
     expect([sent(Ask.buySeasonGodTries), ins.challengeTime, ins.freeTime]).toEqual([[{ num: 1 }], 1, 0])
     expect([fight.mock.calls.length, player.faults]).toEqual([1, []])
+    ins.setDatas({ [Keys.challengeTime]: 2 + MOST_BOUGHT, [Keys.buyTime]: MOST_BOUGHT }, true, 0)
+    await press('btnFight')
+    expect([toasts, inFront('btnSure')]).toEqual([[[Tip.noFightsLeft]], null])
   })
 
   test('a new reset time clears old values, and keeps those of the same message', () => {

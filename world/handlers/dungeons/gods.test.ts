@@ -107,10 +107,13 @@ test('the god of the season needs a guild and has few tries a day; places are pa
     tipOf(strike()),
     tipOf(player.ask(Ask.buySeasonGodTries, { num: 9 })),
   ]).toEqual([undefined, undefined, 900004])
+  player.ask(Ask.buySeasonGodTries, { num: 1 })
   const before = player.state.mailbox?.mails.length ?? 0
   player.wait(DAY)
   expect((player.state.mailbox?.mails.length ?? 0) - before).toBeGreaterThanOrEqual(2)
   expect([player.player.get(SEASON, Keys.hurt), player.player.get(SEASON, Keys.challengeTime)]).toEqual([0, 0])
+  // the free tries, and the bought one of yesterday
+  expect([strike(), strike(), strike(), strike()].map(tipOf)).toEqual([undefined, undefined, undefined, 900004])
 })
 
 test.each(['goes on', 'is dissolved'])(

@@ -17,6 +17,7 @@ import { neighbours } from '../../neighbours'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { placeOf, rankingOf } from '../../ranks'
+import { keptTries } from '../../tries'
 import type { World } from '../../World'
 import { damageOf } from '../battle'
 import { placeAmong, rankGuilds } from '../guild/guildRanks'
@@ -311,12 +312,14 @@ export const gods = part({
   day(player) {
     delete player.state.god
     delete player.state.harm
+    const { fight_free } = tables().get('CrossConfig')
+    const kept = keptTries(fight_free, player.get(SEASON, Keys.buyTime), player.get(SEASON, Keys.challengeTime))
     player.state.modules[SEASON] = {}
     player.set(SEASON, {
       [Keys.reset_time]: midnightOf(player.world.today()),
       [Keys.hurt]: 0,
       [Keys.challengeTime]: 0,
-      [Keys.buyTime]: 0,
+      [Keys.buyTime]: kept,
     })
     tellGod(player)
   },
