@@ -131,7 +131,7 @@ describe('in the game', () => {
     ins.setDatas({ [Keys.challengeTime]: 2 }, true, 0)
     expect([ins.freeTime, ins.challengeTime]).toEqual([0, 0])
     await press('btnFight')
-    expect(inFront('labContent2')?.getComponent(RichText)?.text).toContain('才会更新排名与宝箱')
+    expect(inFront('labContent2')?.getComponent(RichText)?.text).toContain('才有所得')
     await press('btnSure')
     expect([sent(Ask.buySeasonGodTries), ins.challengeTime, ins.freeTime]).toEqual([[{ num: 1 }], 1, 0])
     expect([fight.mock.calls.length, player.faults]).toEqual([1, []])

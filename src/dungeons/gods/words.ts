@@ -8,7 +8,7 @@ export const words = {
   'copy.godOrder': '镇魔令',
   'copy.godRanks': '排名奖励',
   'copy.godRecord': '新的纪录',
-  'copy.godRecordOnly': '只有单次伤害超过今日最高的{0}，才会更新排名与宝箱',
+  'copy.godRecordOnly': '只有伤害超过今日最高的{0}，才有所得',
   'copy.godTips': '一击之威，尽在伤害：每破一重目标，便得一箱宝物',
   'copy.mianfeitiaozhancishu': '免费次数：',
   'copy.mingriyugao': '明日预告',
