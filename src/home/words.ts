@@ -153,6 +153,7 @@ export const words = {
   'explore.lastingHow': '如何长明？',
   'explore.lasting': '长明不灭',
   'explore.cxsj': '燃烧时长',
+  'explore.countsAsLit': '每燃{0}分钟，计点燃一次',
   'explore.minutes': '分钟',
   'explore.zdjs': '战斗加速：',
   'explore.beisu': '倍',

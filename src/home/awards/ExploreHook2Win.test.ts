@@ -134,6 +134,21 @@ test('after the last hunt no ad and no money is taken while its bosses pass by',
   pay.mockRestore()
 })
 
+test('a new day renews the hunts that are offered, and their price', async () => {
+  const { visitor, net, wait } = await comeBack(9 * HOUR)
+  visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { 13: 3 }))
+  wait(0)
+  await press('body')
+  await press('btnBlank')
+  await appears('btnTake')
+  const asked = () => net.sent.filter(([id]) => id === Ask.hunts).length
+  const before = asked()
+  visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { 13: 0 }))
+  wait(0)
+  await pass(0.5)
+  expect(asked()).toBe(before + 1)
+})
+
 test('the late result of a paid hunt is shown, although its window has closed', async () => {
   const { visitor, wait } = await comeBack(9 * HOUR)
   await press('body')

@@ -50,6 +50,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private result: Progress = { before: 0, after: 0, before_order: 0, after_order: 0 }
   /** stays on the screen after the last hunt, until its bosses have passed */
   private offered: readonly HuntOption[] = []
+  /** the number of today's hunts */
+  private hunted = 0
   private is_on_ani = false
   private close_time: number | undefined
   private awards: ItemPair[] = []
@@ -70,6 +72,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     models.AdModel.tellShown(AdType.Hook)
     this.prev = { time: 0, level: guanka, rank, total_time: this.timeLeft }
     this.result = { before: guanka, after: guanka, before_order: rank, after_order: rank }
+    this.hunted = ExploreModel.ins.get(Keys.hook_found_times) ?? 0
     this.setShown(AWARDS, false)
     this.road?.get('hero', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
     this.keepDrawn(this.drawCounts)
@@ -216,9 +219,13 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     if (this.hasAwards) {
       return
     }
+    const hunted = ExploreModel.ins.get(Keys.hook_found_times) ?? 0
+    const isNewDay = hunted < this.hunted
+    this.hunted = hunted
     if (this.isTooFar) {
       this.close()
-    } else if (ExploreModel.ins.guanka > this.result.after) {
+    } else if (isNewDay || ExploreModel.ins.guanka > this.result.after) {
+      // other hunts are possible now, at another price
       this.reqModuleAction(Ask.hunts, {})
     }
   }

@@ -39,7 +39,13 @@ export class TorchCard extends BaseViewComp<number> {
   private drawFacts(): void {
     const { time = 0, speed = 1, damage = 1, skill = 0 } = rowOf(this._vdata) ?? {}
     const say = (word: string, value: string | number) => `${this.localized(word)}${value}`
-    this.updateLabel('labBurns', say('explore.cxsj', `：${time / MINUTE}${this.localized('explore.minutes')}`))
+    const minutes = time / MINUTE
+    this.updateLabel(
+      'labBurns',
+      this._vdata === FIRST_TORCH && isBlessed()
+        ? this.localized('explore.countsAsLit', [minutes])
+        : say('explore.cxsj', `：${minutes}${this.localized('explore.minutes')}`),
+    )
     this.updateLabel('labSpeed', say('explore.zdjs', `${speed}${this.localized('explore.beisu')}`))
     this.updateLabel('labStrikes', this.localized('explore.shpl', [damage]))
     this.updateLabel('labAttack', say('explore.zjszys', this.localized('explore.asATap')))

@@ -34,7 +34,7 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
       this.present()
     })
     this.get('node')?.on(TouchEventName.End, this.onAskClose, this)
-    this.setOnClickButton('btnSure', this.onAskClose)
+    this.setOnClickButton('btnSure', this.goOn)
     this.registerGuide('GainPartnerWin.btnSure', 'btnSure')
     this.registerGuide('GainPartnerWin.btnBlank', 'btnBlank')
   }
@@ -100,11 +100,15 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
 
   private readonly openedAt = game.clock.now()
 
-  /** Closes the window, or shows the next partner. Taps that came too early were meant for the page below. */
+  /** Taps beside the button that came too early were meant for the page below. */
   private onAskClose(): void {
-    if (game.clock.now() - this.openedAt < SEEN_MS) {
-      return
+    if (game.clock.now() - this.openedAt >= SEEN_MS) {
+      this.goOn()
     }
+  }
+
+  /** Closes the window, or shows the next partner. */
+  private goOn(): void {
     this.taps++
     const { dispatchReadyClose, waitNext } = this._vdata
     if (dispatchReadyClose) {
