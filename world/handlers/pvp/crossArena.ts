@@ -20,7 +20,7 @@ type Places = { [role: number]: number }
 
 declare module '../../Player' {
   interface State {
-    /** number of challenges that were used since the last free ones */
+    /** number of challenges that were used since the last free ones; an old record has none until its next day */
     ladderUsed?: number
   }
 }
@@ -214,15 +214,16 @@ export const crossArena = part({
   },
   /** Gives the first challenges before the player's first visit, since the way to the arena shows their number. */
   changed(player) {
-    if (!table.hasSeat(player, ladder) && isSystemOpen(player, uiidOf('MagicartsWin'))) {
+    const isNew = player.facts.ladderUsed === undefined && !table.hasSeat(player, ladder)
+    if (isNew && isSystemOpen(player, uiidOf('MagicartsWin'))) {
       fillUp(player)
     }
   },
   spent(player, costs) {
-    for (const [code, count] of costs) {
-      if (code === CROSS_CHALLENGE) {
-        player.state.ladderUsed = (player.state.ladderUsed ?? 0) + count
-      }
+    const { ladderUsed } = player.facts
+    const [, count = 0] = costs.find(([code]) => code === CROSS_CHALLENGE) ?? []
+    if (ladderUsed !== undefined && count > 0) {
+      player.state.ladderUsed = ladderUsed + count
     }
   },
   clock: {

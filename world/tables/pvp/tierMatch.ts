@@ -49,7 +49,7 @@ const MATCHES_FOR_ALL = 30
 const RULES = [
   `<title>${modes.tierMatch}</title>`,
   '1. 排出三支队伍，与对手依次交锋，三战两胜。',
-  `2. 每日有${valueIn('TierMatch.Config.challenge_number')}次匹配机会，VIP可得更多，亦可花费灵玉购买。`,
+  `2. 每日有${valueIn('TierMatch.Config.challenge_number')}次匹配机会，VIP可得更多，亦可花费灵玉购买，购而未用者留待次日。`,
   '3. 胜则升一星，败则降一星；本阶首星不再下降。',
   '4. 升至青铜后可隐藏队伍，让对手猜不透你的阵容。',
   '<title>赛季</title>',
