@@ -78,7 +78,7 @@ function customer(day: number): Visitor {
 }
 
 /** Does everything that passes count. */
-function practise(player: Player): void {
+export function practise(player: Player): void {
   const points = [DadoZarAr, PASS_TOKEN, BADGE, MERIT_OF_FIGHTS, WAR_MERIT, MERIT, NV_WA.points[0], PAN_GU.points[0]]
   player.give(points.map((code): Reward => [code, PLENTY]))
   player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
@@ -155,7 +155,7 @@ function claim(visitor: Visitor): Due[] {
 const sum = (dues: readonly Due[]): Reward[] => together(dues.flatMap(({ things }) => things))
 
 /** Returns the rewards of the first list that the second one lacks. */
-function without(all: Iterable<Reward>, some: readonly Reward[]): Reward[] {
+export function without(all: Iterable<Reward>, some: readonly Reward[]): Reward[] {
   const counts = new Map(some)
   return [...all].map(([code, count]): Reward => [code, count - (counts.get(code) ?? 0)]).filter(([, left]) => left > 0)
 }
