@@ -4,18 +4,25 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
 import { DAY, WEEK } from '../src/app/spans'
+import { placeKey } from '../src/commerce/gifts/rules'
 import { PrizeClass } from '../src/events/draws/tables'
+import type { ChainRow } from '../src/events/sales/CaiLiaoTeHuiModel'
+import { ExploreVal } from '../src/home/ExploreVal'
 import { FishingAction } from '../src/life/fishing/FishingVar'
+import { RoleVal } from '../src/role/RoleVal'
 import { cfg } from './config'
 import { midnightOf } from './days'
+import { plans, rulesOf } from './eventKinds'
 import { eventTable } from './events'
+import { hasBought } from './handlers/charges'
+import { ModuleId } from './modules'
 import { type Reward, Tip } from './Player'
 import { DICE } from './tables/events/dice'
 import { tokenOf } from './tables/events/draws/pools'
 import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
 import { LORD_GROWTH, LORDS } from './tables/events/luck/lordFall'
 import { BOAT } from './tables/events/things/boat'
-import { LETTER } from './tables/events/weekCard'
+import { LETTER, WEEK_CARD } from './tables/events/weekCard'
 import { FISHING } from './tables/fishing'
 import { PEACH } from './tables/immortals'
 import { hours } from './tables/items/hours'
@@ -24,6 +31,8 @@ import { newcomer, type Visitor, visit } from './testing'
 /** of fights in dungeons */
 const PASS = 210_770
 const MORNING = 10 * 3600
+/** packs that are sold one after the other */
+const CHAIN = 200_801
 const FOX = 12000500
 
 const letters = ({ player }: Visitor): readonly (string | undefined)[] =>
@@ -53,6 +62,29 @@ test.each([
   expect(letters(visitor)).not.toContain(name)
   visitor.wait(120)
   expect(letters(visitor)).toContain(name)
+})
+
+test('everything that a player has bought in an event is for sale again in the next round', () => {
+  const visitor = visit({ hasAllEvents: true })
+  const { player } = visitor
+  player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.guanka]: 1000 })
+  player.set(ModuleId.RoleModel, { [RoleVal.Keys.Vip_Level]: 15 })
+  const packs: readonly ChainRow[] = eventTable(CHAIN, 'Materials').values
+  for (const { id: pack, material, recharge_id } of packs) {
+    material.forEach(
+      (_, place) => void visitor.ask(Ask.eventAction, { id: CHAIN, key: placeKey(pack, place), value: '1' }),
+    )
+    visitor.ask(Ask.gmCharge, { id: recharge_id })
+  }
+  const ending = plans.filter(({ id }) => id !== WEEK_CARD)
+  const charges = ending.flatMap(({ id }) => Object.keys(rulesOf(id)?.sells?.(player, id) ?? {}).map(Number))
+  for (const id of charges) {
+    visitor.ask(Ask.gmCharge, { id })
+  }
+  const bought = () => charges.filter((id) => hasBought(player, id))
+  expect([bought().length > 60, packs.every(({ recharge_id }) => hasBought(player, recharge_id))]).toEqual([true, true])
+  visitor.wait(15 * DAY)
+  expect(bought()).toEqual([])
 })
 
 function wishForFox(visitor: Visitor): void {

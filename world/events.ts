@@ -57,8 +57,8 @@ export interface EventRules {
   /** the ranking that belongs to the event; a player who opens the event is told his place in it */
   readonly ranking?: number
   /**
-   * charges that the event sells, each with the keys under which its purchases are counted; `ordered` is the time of an order
-   * whose payment has come late
+   * All charges of the event, each with the keys under which its purchases are counted, since they are forgotten at its end. Those
+   * that can't be bought now are locked. `ordered` is the time of an order whose payment has come late.
    */
   sells?(player: Player, id: number, ordered?: number): { readonly [chargeId: number]: Goods | undefined }
 }

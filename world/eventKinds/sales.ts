@@ -8,7 +8,7 @@ import { choose, chosenAt } from '../choices'
 import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { closeOwnedLooks, exchange } from '../exchange'
-import { type Player, type Reward, Tip } from '../Player'
+import { type Player, Tip } from '../Player'
 import { LAUREL_SHOP } from '../tables/events/fairyTree'
 
 const { Keys } = CashFundVal
@@ -44,17 +44,22 @@ const currentOf = (player: Player, id: number) => chainOf(id).find((row) => play
 export const materialChain: EventRules = {
   kind: 8,
   plans: [{ id: 200801, weight: 30, days: 7, since: 1 }],
-  /** Sells only the next pack, after the player has chosen all of its things. */
+  /** Only the next pack isn't locked, after the player has chosen all of its things. */
   sells(player, id, ordered = player.world.now()) {
-    const row = currentOf(player, id)
-    const chosen = row?.material.map(
-      (things, place) => things[chosenAt(player, id, placeKey(row.id, place), ordered) - 1],
+    const next = currentOf(player, id)
+    return Object.fromEntries(
+      chainOf(id).map((row) => {
+        const chosen = row.material
+          .map((things, place) => things[chosenAt(player, id, placeKey(row.id, place), ordered) - 1])
+          .filter((thing) => thing !== undefined)
+        const isReady = row === next && chosen.length === row.material.length
+        const isLocked = !isReady && player.get(id, row.recharge_id) === 0
+        return [
+          row.recharge_id,
+          { counts: [[id, row.recharge_id]], limit: 1, isLocked, props: [...row.props, ...chosen] },
+        ]
+      }),
     )
-    if (!row || !chosen || chosen.some((one) => one === undefined)) {
-      return {}
-    }
-    const props = [...row.props, ...(chosen as readonly Reward[])]
-    return { [row.recharge_id]: { counts: [[id, row.recharge_id]], limit: 1, props } }
   },
   act(player, id, { key = 0, value = '' }) {
     const row = currentOf(player, id)

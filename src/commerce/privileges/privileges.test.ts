@@ -1,5 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { ModuleId } from '../../../world/modules'
+import type { Reward } from '../../../world/Player'
+import { BADGE, MERIT_OF_FIGHTS } from '../../../world/tables/privileges'
+import { newcomer } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
 import { models, shared, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -7,11 +11,12 @@ import { zq } from '../../app/zq'
 import { Label } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { ExploreVal } from '../../home/ExploreVal'
+import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import type { PassOffer } from './PrivilegeBuyWin'
 import { Privilege1Model } from './stageTracks'
-import { Privilege3Model, Privilege8Model } from './timedPasses'
+import { Privilege3Model, Privilege4Model, Privilege8Model } from './timedPasses'
 
 let player: Playing
 const pay = vi.fn()
@@ -183,6 +188,7 @@ test('a due pass is offered once, and waits for the idle battle', async () => {
   expect([zq.module.has(UIID.PrivilegeBuy2Win), (model.pushPopData as PassOffer | null)?.state]).toEqual([false, 1])
   expect(storage.getNumber('Privilege1Push_16')).toBe(1)
   isIdle.mockReturnValue(true)
+  const offer = model.pushPopData as PassOffer | null
   model.checkPushPopInGJ()
   await pass(1)
   expect([zq.module.has(UIID.PrivilegeBuy2Win), model.pushPopData]).toEqual([true, null])
@@ -190,5 +196,27 @@ test('a due pass is offered once, and waits for the idle battle', async () => {
   model.checkPushPop()
   await pass(3)
   expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(false)
+  // an offer that still waits when its pass is bought is forgotten
+  model.pushPopData = offer
+  zq.net.sendMsg(Ask.gmCharge, { id: offer?.charge_id ?? 0 })
+  await pass(1)
+  model.checkPushPopInGJ()
+  await pass(1)
+  expect([model.isBought(offer?.state), zq.module.has(UIID.PrivilegeBuy2Win)]).toEqual([true, false])
   isIdle.mockRestore()
+})
+
+test('passes whose tabs open later than the page light no badge before', async () => {
+  const { visitor, wait } = await play(newcomer)
+  visitor.player.give([BADGE, MERIT_OF_FIGHTS].map((merit): Reward => [merit, 100]))
+  const lit = async (stage: number) => {
+    visitor.player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.guanka]: stage })
+    wait(1)
+    await pass(1)
+    return [Privilege4Model.ins.red, Privilege8Model.ins.red].map((red) => dot(red) > 0)
+  }
+  expect([await lit(15), await lit(60)]).toEqual([
+    [false, false],
+    [true, true],
+  ])
 })

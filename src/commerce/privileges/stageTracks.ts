@@ -57,7 +57,10 @@ export class Privilege1Model extends OfferingTrackModel {
     const { pushPopData } = this
     if (pushPopData && zq.guide.logic.mayOffer()) {
       this.pushPopData = null
-      super.offer(pushPopData)
+      // it may have been bought since
+      if (!this.isBought(pushPopData.state)) {
+        super.offer(pushPopData)
+      }
     }
   }
 }

@@ -223,6 +223,9 @@ const stageReds = (track: number, stages: number): number[] => [
   ...upTo(stages).map((stage) => 100 * (70200400 + track) + stage),
 ]
 
+/** badge of a pass whose tab opens later than the page -> the tab */
+const LATE_TABS: { readonly [red: number]: number | undefined } = { 70200404: 7, 70200407: 31 }
+
 const TRACKS = [MAIN, TOWER, ROCK, KUNLUN, TRIALS]
 const PASSES = [POINTS, BATTLE, BOSS]
 
@@ -360,6 +363,9 @@ export const privilegeTables = [
       70200412,
       70200413,
       70200420,
-    ]),
+    ]).map((row) => {
+      const tab = LATE_TABS[row.id]
+      return tab ? { ...row, system_id: `${PAGE}#${tab}` } : row
+    }),
   ),
 ]
