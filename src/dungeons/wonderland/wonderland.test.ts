@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { DAY } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { inFront, open, pass, sent, until } from '../../playing'
@@ -83,6 +85,20 @@ test('when all units have fallen, only open things can be taken; a unit is reviv
   // the unit lives by now, so the server refuses
   await press('btnSure')
   expect([sent(Ask.reviveInWonderland), revived.mock.calls]).toEqual([[{ pos: 2 }], []])
+})
+
+test('behind the last lord nobody is revived', async () => {
+  const level = model.lastLevel
+  const layout = { key: level, value: 10 * level + 1 }
+  model.updatePass({ residue_time: DAY, type: 1, level, history_pass: level, pass: [layout] })
+  model.setWonderLandData(
+    'map',
+    keys.map((key) => ({ key, value: State.Opened })),
+  )
+  model.updateHp(Object.keys(model.getHpsRate()).map((code) => ({ key: Number(code), value: 0 })))
+  await open('WonderLandPage')
+  await press('partnerItemNode2')
+  expect([toasts, isOpen('WonderLandRebirthWin')]).toEqual([[Tip.wayIsOver], false])
 })
 
 test('a player with progress in an earlier season skips floors, gets their awards, and chooses a line-up', async () => {

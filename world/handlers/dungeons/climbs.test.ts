@@ -1,10 +1,11 @@
 import { describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { BREAK_PILL, PILL } from '../../../src/app/items/things'
+import { Tip } from '../../../src/app/tips'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAgain } from '../../battles'
 import { rankingOf } from '../../ranks'
-import { isRefused, type Visitor, visit } from '../../testing'
+import { isRefused, tipOf, type Visitor, visit } from '../../testing'
 
 const TOWER = 7
 const TREE = 114
@@ -86,6 +87,8 @@ describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
     expect(player.player.get(module, Keys.power)).toBe(5)
     expect(player.player.get(module, Keys.recovery_time)).toBe(player.world.now() - 300)
     expect([-1, 0, 99_999_999].map((num) => isRefused(player.ask(ids.buy, { num })))).toEqual(Array(3).fill(true))
+    player.ask(Ask.gmCommand, { command: `${name} 99999` })
+    expect(tipOf(player.ask(ids.buy, { num: 1 }))).toBe(Tip.noFloorAbove)
   })
 
   test('roles of the cast have records on the first floors, with battles that can be replayed', () => {
