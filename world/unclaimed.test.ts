@@ -8,6 +8,7 @@ import { roundOf } from './eventRounds'
 import type { EventPlan } from './events'
 import type { Reward } from './Player'
 import { together } from './rewards'
+import { tokenOf } from './tables/events/draws/pools'
 import { PASS_TOKEN } from './tables/events/orderPass'
 import { PASS } from './tables/fishing'
 import { MAILS } from './tables/social/mails'
@@ -85,6 +86,23 @@ function mailed({ player }: Visitor, { id }: EventPlan): Reward[] {
 test('each kind of events that sells things to be claimed later says which claims are left', () => {
   const silent = plans.flatMap(({ id }) => rulesOf(id) ?? []).filter((one) => one.sells && one.act && !one.unclaimed)
   expect(silent.map(({ kind }) => kind)).toEqual(PAY_AT_ONCE)
+})
+
+test('each claim pays once', () => {
+  const visitor = shopper()
+  const { player } = visitor
+  const claiming = plans.filter(({ id }) => rulesOf(id)?.unclaimed)
+  // draws reach targets
+  for (const { id } of claiming.filter((plan) => rulesOf(plan.id)?.wins)) {
+    const token = tokenOf(rulesOf(id)?.kind ?? 0)
+    player.give([[token, 200]])
+    visitor.ask(Ask.eventAction, { id, action: 3, key: 1 })
+    visitor.ask(Ask.eventAction, { id, action: 1, key: 100 })
+  }
+  const first = claiming.map((plan) => claim(visitor, plan))
+  expect(first.filter((things) => things.length > 0).length).toBeGreaterThan(15)
+  const again = claiming.map((plan) => [nameOf(plan.id), claim(visitor, plan)] as const)
+  expect(again.filter(([, things]) => things.length > 0)).toEqual([])
 })
 
 test('a player who is away when an event ends gets all that he has paid for', () => {

@@ -49,7 +49,7 @@ const rewards = [
 
 const explain = [
   '每次夺宝消耗一枚夺宝符，活动期间每日首次登录赠十二枚。每日六时至二十四时开放。',
-  `参与区服的每次夺宝都使宝气增长；宝气每积满${BAODI}，该次必得${nameOf(first.award ?? 0)}，随后重新积聚。${sureForAll(BAODI)}`,
+  `参与区服的每次夺宝都使宝气增长；宝气每积满${BAODI}，该次必得${nameOf(first.award ?? 0)}。${sureForAll(BAODI)}`,
   '每次夺宝得一积分，积分可领取累计奖励。',
   `各奖品概率：<br/>${odds(pool)}`,
 ].join('<br/>')

@@ -60,13 +60,13 @@ const points = '每次夺宝另得二积分，计入本周论道榜与本周目�
 const chestRules = (rows: readonly PrizeRow[]) =>
   [
     `每次夺宝消耗一枚乾坤符，活动期间每日首次登录赠十二枚。${openHours}。`,
-    `参与区服每夺宝${CHEST_SURE}次，必得${nameOf(rows[0]?.award ?? 0)}；得到后重新计数。${sureForAll(CHEST_SURE)}`,
+    `参与区服每夺宝${CHEST_SURE}次，必得${nameOf(rows[0]?.award ?? 0)}。${sureForAll(CHEST_SURE)}`,
     points,
     `各奖品概率：<br/>${odds(rows)}`,
   ].join('<br/>')
 const boardRules = [
   `每次夺宝消耗一枚星盘令，活动期间每日首次登录赠十二枚。${openHours}。`,
-  `参与区服每夺宝${BOARD_SURE}次，必得星盘正中的大奖；得到后重新计数。${sureForAll(BOARD_SURE)}`,
+  `参与区服每夺宝${BOARD_SURE}次，必得星盘正中的大奖。${sureForAll(BOARD_SURE)}`,
   '盘上之物各有定数，抽完为止，其概率归于其余奖品。',
   points,
   ...boards.map((rows, at) => {
