@@ -73,6 +73,6 @@ export const boatTables: readonly TablePart[] = [
   actTable(BOAT, 'Reach', reach),
   table('Tips', 'Tips', [
     { id: SPENT_TIP, tips_type: [1], dec: '击鼓{0}次，龙舟破浪前行！' },
-    { id: ARRIVED_TIP, dec: '龙舟已抵终点，鼓槌可留至下次竞渡' },
+    { id: ARRIVED_TIP, tips_type: [1], dec: '龙舟已抵终点，鼓槌可留至下次竞渡' },
   ]),
 ]
