@@ -44,6 +44,11 @@ export class AdModel extends BaseModel {
     return cd ? this.getLastWatchTime(type) + cd - zq.timer.getServerTime() : 0
   }
 
+  /** Whether the card of the month spares its owner the ads, as the highest lifelong card does. */
+  get isMonthAdFree(): boolean {
+    return isOffered() && !GlobalVar.discountFlag
+  }
+
   /** Whether the player gets the rewards of ads without watching any. */
   canSkipAdWatch(): boolean {
     const welfare = models.WelfareModel

@@ -1,7 +1,8 @@
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import type { Samples } from '../samples'
-import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
+import { offerOfPass } from './goals/passKinds'
+import { OrderEvent } from './goals/passTypes'
 
 export const samples: Samples = {
   WelfarePage: () => [
@@ -13,10 +14,7 @@ export const samples: Samples = {
     storage.set('SevenGoalBuyShow', 1)
     return [0, 1, 2].map((tabIdx) => ({ tabIdx }))
   },
-  SevenGoalOrderBuyWin: () => {
-    const { free_award, all_award } = SevenGoalOrderModel.ins.getAllAward()
-    return [{ charge_id: SevenGoalOrderModel.ins.getOrderChargeCfg()?.id ?? 0, free_award, pay_award: all_award }]
-  },
+  SevenGoalOrderBuyWin: () => [offerOfPass(OrderEvent.seven)],
   ResearchWin: () => [{ code: 'first-days' }],
   AdvertAlertWin: () => [zq.cfg.get('Video').get('Gift').values[0] ?? { id: 1 }],
 }

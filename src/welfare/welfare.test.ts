@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { GlobalVar } from '../app/GlobalVar'
 import { ModuleId, models, shared, UIID } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
-import { named, tap } from '../engine/testing'
+import { named, tap, textOf } from '../engine/testing'
 import { storage } from '../framework'
 import { type Playing, pass, play, press } from '../playing'
 import { XList } from '../ui'
@@ -81,6 +82,21 @@ test('only players with ads get the task to watch an ad', async () => {
     return rows.some(({ cfg }) => cfg.dec.includes('广告'))
   }
   expect([await asksForAds(true), await asksForAds(false)]).toEqual([true, false])
+})
+
+test.each([
+  ['with money and ads', true, false, '持有月卡或至尊终身卡，'],
+  ['with vouchers', true, true, '持有至尊终身卡，凡'],
+  ['without ads', false, false, '持有至尊终身卡，每日'],
+])('%s the help of the cards names those that spare the player the ads', async (_, areOffered, hasVouchers, words) => {
+  const sdk = shared.SdkUtils as NonNullable<typeof shared.SdkUtils>
+  const enabled = vi.spyOn(sdk, 'adEnable').mockReturnValue(areOffered)
+  const { discountFlag } = GlobalVar
+  GlobalVar.discountFlag = hasVouchers
+  await open(UIID.AdTequanWin)
+  GlobalVar.discountFlag = discountFlag
+  enabled.mockRestore()
+  expect(textOf('labAbout')).toContain(words)
 })
 
 test('a quest of the guild leads a member to the hall, and a player without a guild to the list of guilds', async () => {

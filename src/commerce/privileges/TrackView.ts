@@ -1,6 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { termOf } from '../../app/items/passes'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { Tip } from '../../app/tips'
@@ -243,7 +242,7 @@ export class TrackView extends BasePanelComp<undefined> {
     }
     const { atOnce: free_award, inAll: pay_award } = this.summary
     const isTimed = model instanceof TimedPassModel
-    const term = isTimed ? termOf(model.levelsOf(), model.progress, () => model.getPrivilegeOpen()) : undefined
+    const term = isTimed ? model.term : undefined
     const offer: PassOffer = { index, cid: 1, state: stage, charge_id, free_award, pay_award, term }
     const isPlain = isTimed && !this.look.sells
     zq.module.open(isPlain ? UIID.PrivilegeBuyWin : UIID.PrivilegeBuy2Win, offer)

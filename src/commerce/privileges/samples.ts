@@ -4,7 +4,7 @@ import { WelfareVal } from '../../welfare/WelfareVal'
 import type { PassOffer } from './PrivilegeBuyWin'
 import { Privilege1Model, Privilege2Model } from './stageTracks'
 import type { TrackModel } from './TrackModel'
-import { Privilege3Model, Privilege4Model, Privilege8Model } from './timedPasses'
+import { Privilege3Model, Privilege4Model, Privilege8Model, TimedPassModel } from './timedPasses'
 
 /** some awards were claimed, and some passes bought */
 function begun(): void {
@@ -21,6 +21,7 @@ function offerOf(model: TrackModel, stage: number, more: Partial<PassOffer> = {}
     charge_id: model.getPass(stage) ?? 0,
     free_award,
     pay_award,
+    ...(model instanceof TimedPassModel && { term: model.term }),
     ...more,
   }
 }

@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
+import { type PassTerm, termOf } from '../../app/items/passes'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { endOf, PassKeys, TIMED_LADDERS, type TimedLadder } from './ladders'
@@ -34,6 +35,10 @@ export abstract class TimedPassModel extends TrackModel {
     const start = this.read(startTime)
     const end = start && endOf(this.ladder, zq.cfg.get('Privilege')?.get('Config') ?? {}, start)
     return Math.max(0, end - zq.timer.getServerTime())
+  }
+
+  get term(): PassTerm {
+    return termOf(this.levelsOf(), this.progress, () => this.getPrivilegeOpen())
   }
 
   override isOpen(): boolean {

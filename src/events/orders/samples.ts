@@ -1,13 +1,8 @@
 import { storage } from '../../framework'
 import type { Samples } from '../../samples'
-import type { PassModel } from '../../welfare/goals/PassModel'
-import { NvWaBuTianOrderModel } from './nvWa'
-import { PanGuChuangShiOrderModel } from './panGu'
-
-const offerOf = (pass: PassModel) => {
-  const { free_award, all_award } = pass.getAllAward()
-  return [{ charge_id: pass.getOrderChargeCfg()?.id ?? 0, free_award, pay_award: all_award }]
-}
+import { offerOfPass } from '../../welfare/goals/passKinds'
+import { OrderEvent } from '../../welfare/goals/passTypes'
+import './kinds'
 
 /** marks the pass as offered today */
 const quiet = (seen: string) => {
@@ -18,6 +13,6 @@ const quiet = (seen: string) => {
 export const samples: Samples = {
   NvWaBuTianPage: () => quiet('NvWaBuTianBuyShow'),
   PanGuChuangShiPage: () => quiet('PanGuChuangShiBuyShow'),
-  NvWaBuTianOrderBuyWin: () => offerOf(NvWaBuTianOrderModel.ins),
-  PanGuChuangShiOrderBuyWin: () => offerOf(PanGuChuangShiOrderModel.ins),
+  NvWaBuTianOrderBuyWin: () => [offerOfPass(OrderEvent.nvWa)],
+  PanGuChuangShiOrderBuyWin: () => [offerOfPass(OrderEvent.panGu)],
 }

@@ -80,7 +80,7 @@ const about = prefab('gui/welfare/AdTequanWin', () => (
   <Window title="welfare.adFree" blank>
     <Row gap={20}>
       <Icon icon="ticket" size={104} />
-      <Label text="welfare.adFreeAbout" lines={5} grow />
+      <Label name="labAbout" lines={5} grow />
     </Row>
     <Buttons>
       <Button name="btnClose" text="common.sure" means="forward" />

@@ -2,6 +2,7 @@ import { termOf } from '../../app/items/passes'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import type { PassModel } from './PassModel'
+import type { OrderOffer } from './passOffer'
 import { OrderEvent } from './passTypes'
 import { SevenGoalOrderModel } from './SevenGoalOrderModel'
 
@@ -33,12 +34,14 @@ export const passOf = (type: number): PassKind => KINDS.get(type) as PassKind
 /** Tells whether the event of a pass has ended, which may happen while a window is open. */
 export const isPassOver = (type: number): boolean => passOf(type).model().goals.getTimer() <= 0
 
-/** Opens the window with the price and the awards of a pass. */
-export function openPassOffer(type: number): void {
-  const { model, offer } = passOf(type)
-  const pass = model()
+/** What the window that sells a pass shows: its price, its awards, and the time that is left. */
+export function offerOfPass(type: number): OrderOffer {
+  const pass = passOf(type).model()
   const { free_award, all_award: pay_award } = pass.getAllAward()
-  const charge_id = pass.getOrderChargeCfg()?.id ?? 0
   const term = termOf(pass.getOrderCfg(), pass.getScore(), () => pass.goals.getTimer())
-  zq.module.open(uiidOf(offer), { charge_id, free_award, pay_award, term })
+  return { charge_id: pass.getOrderChargeCfg()?.id ?? 0, free_award, pay_award, term }
+}
+
+export const openPassOffer = (type: number): void => {
+  zq.module.open(uiidOf(passOf(type).offer), offerOfPass(type))
 }

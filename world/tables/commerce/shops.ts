@@ -86,7 +86,7 @@ const shops: readonly ShopRow[] = [
     reset_type: Period.week,
     order: 12,
     red_id: 70080302,
-    des: '以斩魔令换取锻造之材，每周补货',
+    des: '以斩魔令换取锻造之材，按周、按月补货',
   },
   {
     id: ID.Huajin,
@@ -262,7 +262,7 @@ const Tip = {
 }
 const HELP = [
   '每日零点，商人带来新的货物，每件限购一次。',
-  '不满意时可请他换一批：先免费，之后花费灵玉，VIP等级越高次数越多。',
+  `不满意时可请他换一批：每日先免费${valueIn('Shop.Yunyou.reset_num_free')}次，之后VIP仙友可花费灵玉再换，等级越高次数越多。`,
   `VIP${valueIn('Shop.Yunyou.automatic_vip')}起，可让他把勾选的货物自动送来。`,
 ]
 /** the top bar shows a shop's money */

@@ -144,7 +144,7 @@ export const huntTables = [
       '珍宝阁',
       `首${FIRST_TREASURED}次内必得${colourOf(5)}色神器，此后每${TREASURED}次必得一件。`,
       `满${WISH_OPEN}次后可许愿，必得之时先出所愿神器，每季可如愿${WISH_LIMIT}次。`,
-      '所得神器随赛季更替，各件概率见奖池。',
+      '各件神器的概率，见奖池。',
     ),
   ]),
   table('RedDot', 'RedDot', [

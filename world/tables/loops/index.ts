@@ -7,7 +7,7 @@ import { type TablePart, table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
-import { AXE, goalsOf, LOOP_EVENTS, type LoopEventPlan, salesOf } from './events'
+import { AXE, CALENDAR, goalsOf, LOOP_EVENTS, type LoopEventPlan, salesOf } from './events'
 import { targetTables } from './targets'
 import { treePrizes } from './tree'
 
@@ -16,8 +16,11 @@ const WEEKLY_GROUP = 1
 const GOODS = 40
 /** the first stages are enough to learn */
 const STAGE = 6
-const LAND_RULES = [
-  '福地每五日重开一次。',
+const landRules = ({ turn }: LoopEventPlan): readonly string[] => [
+  // lands that take turns are open in every second round
+  turn === undefined
+    ? `福地每${CALENDAR.land.days}日重开一次。`
+    : `福地开放${CALENDAR.land.days}日，与另一处轮流，每${2 * CALENDAR.land.days}日重开一次。`,
   '达成目标即可领取本轮奖励，随即开启下一轮，共十轮。',
   '超出目标的部分计入下一轮，福地重开时进度清零。',
 ]
@@ -97,10 +100,10 @@ export const loopEventTables: readonly TablePart[] = [
   ]),
   goodsFor(SINGLES, [[AXE, 1, [JADE, 80]]], GOODS),
   table('Systemopen', 'SystemExplain', [
-    ...LOOP_EVENTS.filter(({ time }) => time === 'land').map(({ id, name }) => ({
-      id: `${uiidOf('ActLoopPage')}#${id}`,
-      name,
-      dec: LAND_RULES.join('\\n'),
+    ...LOOP_EVENTS.filter(({ time }) => time === 'land').map((event) => ({
+      id: `${uiidOf('ActLoopPage')}#${event.id}`,
+      name: event.name,
+      dec: landRules(event).join('\\n'),
     })),
     ...[`${uiidOf('ActLoopPage')}#13`, String(uiidOf('ActLoopTreePage'))].map((id) => ({
       id,

@@ -10,7 +10,7 @@ import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/eve
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { together } from '../../rewards'
-import { actTable, fields, type TablePart, table } from '../../table'
+import { actTable, fields, type TablePart, table, valueIn } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { hours } from '../items/hours'
 import { modes } from '../names'
@@ -163,7 +163,7 @@ const help = Object.entries(HELP).map(([tab, what]) => ({
   dec: [
     `1. 活动期间按${what}排名，两服同榜。`,
     '2. 前几名各有最低要求，未达到者顺延至后面的名次。',
-    '3. 每期可为数位仙友点赞。',
+    `3. 每榜每期可为${valueIn('Rankingact.Config.good_limit')}位仙友点赞。`,
     '4. 活动结束时，排名奖励以邮件送达。',
   ].join('\\n'),
 }))
