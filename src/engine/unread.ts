@@ -184,10 +184,11 @@ export class Unread {
     }
     const near = this.touchesNear(place)
     const revealed = Math.max(...near.filter((one) => !areAlike(one.path, path)).map((one) => one.revealed), LYING)
-    if (!buttons.some(({ mustBeRead }) => mustBeRead)) {
-      return revealed + UNREAD
+    const rested = Math.max(revealed, ...near.filter(({ isUnread }) => isUnread).map(({ time }) => time)) + RESTED
+    if (rested <= this.now()) {
+      return 0
     }
-    return Math.max(revealed, ...near.filter(({ isUnread }) => isUnread).map(({ time }) => time)) + RESTED
+    return buttons.some(({ mustBeRead }) => mustBeRead) ? rested : revealed + UNREAD
   }
 
   /** A player who has opened the control by a tap elsewhere, such as one on a tab, means it as soon as his finger is there. */

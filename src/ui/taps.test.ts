@@ -5,7 +5,7 @@ import { Ask, Tell } from '../../proto'
 import { openAlertWin } from '../app/items/alerts'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
-import { game, Node } from '../engine'
+import { game, Label, Node } from '../engine'
 import { advance, named, settled, tap, tapAtOnce } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
@@ -163,6 +163,25 @@ test('taps on a question that has just opened are ignored, also on the next ques
   expect([await tapOn(4), await tapOn(12)]).toEqual([0, 1])
   advance(0.4)
   expect(await tapOn(1)).toBe(2)
+})
+
+test('a button must be read if a price stands on it or beside it, but not for the price of another button', () => {
+  const row = game.root.addChild(new Node('row'))
+  const made = (words: string, price?: string): XButton => {
+    const node = row.addChild(new Node('btn'))
+    node.addChild(new Node('xtxt')).addComponent(Label).text = words
+    if (price) {
+      node.addChild(new Node(price))
+    }
+    return node.addComponent(XButton)
+  }
+  const buttons = [made('领取'), made('抽10次'), made('升级', 'labCost')]
+  const costly = () => buttons.map(({ mustBeRead }) => mustBeRead)
+  expect(costly()).toEqual([false, true, true])
+  const price = row.addChild(new Node('boxCost'))
+  expect(costly()).toEqual([true, true, true])
+  price.active = false
+  expect(costly()).toEqual([false, true, true])
 })
 
 test('taps that are faster than the answers are carried out in turn, also after one that asks for nothing', () => {
