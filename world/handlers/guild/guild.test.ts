@@ -15,6 +15,8 @@ import { guildsOf } from './castGuilds'
 import { guildOf } from './records'
 
 const GUILD = ModuleId.GuildModel
+/** the player's VIP level */
+const VIP = 101
 const MATCH = ModuleId.GuildFreepk2Model
 const { member, sur_leader, leader } = GuildPostEnum
 const PLAN = { guild_name: '万剑宗', guild_bulletin: '同心', check: 0, need_power: '0', flag: 101, flag_sign: 201 }
@@ -82,6 +84,17 @@ test('refused ways to found a guild', () => {
   const jade = visitor.player.count(JADE)
   visitor.ask(Ask.foundGuild, PLAN)
   expect([guildOf(visitor.player)?.name, jade - visitor.player.count(JADE)]).toEqual(['万剑宗', 300])
+})
+
+test('a change that is sent twice is paid once', () => {
+  const head = founder()
+  head.player.set(ModuleId.RoleModel, { [VIP]: 1 })
+  const jade = head.player.count(JADE)
+  const costs = ['同心同德', '同心同德'].map((guild_bulletin) => {
+    head.ask(Ask.changeGuild, { ...PLAN, guild_name: '', guild_bulletin })
+    return jade - head.player.count(JADE)
+  })
+  expect([guildOf(head.player)?.bulletin, costs[0] === costs[1], (costs[0] ?? 0) > 0]).toEqual(['同心同德', true, true])
 })
 
 test('only officers act for the guild, and not against members of the same rank', () => {

@@ -107,7 +107,10 @@ function checkFree(player: Player): void {
 }
 
 function edit(player: Player, guild: Guild, plan: Plan): void {
-  const { guild_name, guild_bulletin, check, need_power, flag, flag_sign } = plan
+  const { check, need_power, flag, flag_sign } = plan
+  // words that stay the same cost nothing, as when a change is sent twice
+  const guild_name = plan.guild_name === guild.name ? '' : plan.guild_name
+  const guild_bulletin = plan.guild_bulletin === guild.bulletin ? '' : plan.guild_bulletin
   const post = memberOf(guild, player.state.role_id)?.post ?? 0
   const hasWords = !!guild_name || !!guild_bulletin
   const isLook = hasWords || flag !== guild.flag || flag_sign !== guild.flag_sign
