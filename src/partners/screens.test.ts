@@ -320,7 +320,11 @@ test('the tips of a skill say which star brings its next level', async () => {
 
 test('the partner of another player is requested, and shown with the stars that it has there', async () => {
   const { code, star } = some((card) => card.star > 0)
+  player.answersAfter = 2
   const page = await open('PartnerInfoSmallWin', { role_id: RoleModel.ins.role_id, partner: code })
+  expect(below(page, 'btnGear')).toBeNull()
+  await pass(2)
+  player.answersAfter = 0
   expect(sent(Ask.othersPartner)).toEqual([{ role_id: Number(RoleModel.ins.role_id), partner: code }])
   expect(below(page, 'labStar')?.getComponent('Label')).toMatchObject({ text: expect.stringContaining(`${star}星`) })
   const own = CardModel.ins.getCard(code) as CardVO
@@ -368,8 +372,12 @@ test('the first tap on a new partner only announces that the next one may come',
   let announced = 0
   const count = () => announced++
   zq.gms.on(GameEvent.ReadyToCloseGainPartner, count)
-  await open('GainPartnerWin', { vo: first, dispatchReadyClose: true, waitNext: true })
-  await press('btnSure', 1)
+  await zq.module.openAsync(UIID.GainPartnerWin, { vo: first, dispatchReadyClose: true, waitNext: true } as never)
+  await pass(0.2)
+  // a tap beside the button could be meant for the page below, one on it is not
+  await press('node', 0)
+  expect(announced).toBe(0)
+  await press('btnSure', 0)
   expect([announced, isOpen('GainPartnerWin')]).toEqual([1, true])
   zq.gms.dispatchEvent(GameEvent.UpdateGainPartnerWin, {
     vo: second,

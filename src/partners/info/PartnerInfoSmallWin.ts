@@ -45,7 +45,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
 
   override initEvents(): void {
     this.setOnClickButton('btnDetails', () => this.vo && zq.module.open(UIID.PartnerAllAttrWin, this.vo))
-    this.setOnClickButton('btnGear', () => openOther('EquipCuiLianInfoWin', this.vo))
+    this.setOnClickButton('btnGear', () => this.vo && openOther('EquipCuiLianInfoWin', this.vo))
     this.onProxyMsg(Tell.rankedPartnerDetails, (_, { info }) => this.onRanked(info))
     this.onProxyMsg(Tell.othersPartner, (_, { data }) => this.onOther(data))
     this.dispatchEvent(GameEvent.ShowOrHideGameClub, false)

@@ -133,7 +133,7 @@ const smallWin = prefab('gui/partner/PartnerInfoSmallWin', () => (
       <List name="listSkin" horizontal gap={10} cell={<Item name="skin" step={6} />} height={90} />
       {heading('labTitleInfo')}
       <List name="listAttr" columns={2} gap={[10, 6]} cell={<AttributeCell />} height={112} />
-      <Row name="boxGearTitle">
+      <Row name="boxGearTitle" hidden>
         <Label name="labTitleGear" look="strong" tone="power" grow />
         <Button name="btnGear" text="cards.cuilian" size="small" means="neutral" />
       </Row>
