@@ -51,7 +51,7 @@ const slot = (
 const overlord = (
   <Row on="panel" height={118} gap={10} padding={[4, 14, 8, 16]}>
     <Layer grow height={100}>
-      <Row name="boxMaster" gap={14} pin={{ left: 0, right: 0, centreY: 0 }} hidden>
+      <Row name="boxMaster" gap={30} pin={{ left: 0, right: 0, centreY: 0 }} hidden>
         <Head name="iconMaster" size={88} />
         <Column gap={0} grow>
           <Label name="labMaster" look="strong" />

@@ -88,8 +88,8 @@ export function Head({ name = 'RoleIcon', size = 100, is = 'RoleIcon', ...props 
   return placed({ ...props, name, is, width: size, height: size }, 'head', { Layout: {} }, [
     <Image name="imgHead" size={inner} />,
     <Image name="imgFrame" image="common1#player1_kuang" size={size} />,
-    <Image name="imgGuild" width={56} height={30} pin={{ left: -8, top: -8 }} />,
     part < 1 ? { ...title, scale: [part, part] as const } : title,
+    <Image name="imgGuild" width={56} height={30} pin={{ left: -12, top: 2 }} />,
     <Label name="lbServer" look="count" size={20} align="centre" pin={{ left: 0, right: 0, bottom: -12 }} />,
     <Layer name="jobNode" width={size} height={32} pin={{ bottom: -6 }}>
       <Image name="imgJob" hidden pin={FILLED} />

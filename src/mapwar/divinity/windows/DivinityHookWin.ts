@@ -158,7 +158,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.setShown(`node${who}`, !!role)
     if (role) {
       const server = this.getServerNameById(role.role_id, this.drawRelations)
-      this.get(`icon${who}`, RoleIcon)?.setHead(role)
+      this.get(`icon${who}`, RoleIcon)?.setHead({ ...role, hideTitle: true })
       this.updateLabel(`lab${who}Name`, `${server ? `[${server}]` : ''}${role.name}`)
     }
   }
