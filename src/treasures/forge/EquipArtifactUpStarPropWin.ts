@@ -5,11 +5,12 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { BaseItem, BaseWinComp, type ClickRecord, XList, XListItem } from '../../ui'
+import { takesAny } from '../rules'
 import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot } from '../tables'
 import type { Chosen } from './EquipArtifactRefine'
 import { goForArtifacts } from './EquipArtifactSelectedItem'
-import { fits } from './plan'
+import { awaitedCopies, fits } from './plan'
 
 const TAKEN_OFF = [Ask.takeOffArtifact, Ask.takeOffHeroArtifact] as const
 const WORDS = '7e5845'
@@ -131,11 +132,13 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
     }
   }
 
-  /** As many loose ones as there is room for, the first ones first. */
+  /** Chooses as many loose ones as there is room for. A slot for any pieces leaves out copies that another artifact waits for. */
   private onOneKey(): void {
-    const { candidates, slot } = this
+    const { candidates, slot, _vdata } = this
     if (candidates.length > 0) {
-      const loose = candidates.filter((piece) => !piece.owner && !isLocked(piece))
+      const all = models.BagModel.getAllTreasure(true)
+      const isAwaited = takesAny(slot) ? awaitedCopies(all, _vdata.vo) : () => false
+      const loose = candidates.filter((piece) => !piece.owner && !isLocked(piece) && !isAwaited(piece))
       this.chosen = new Set(loose.slice(0, slot[3]).map(({ uid }) => uid))
       this.drawPieces()
     }

@@ -95,6 +95,18 @@ test('a worn piece is taken off before it is chosen, and a locked piece cannot b
   expect(locked?.data?.isSelect).toBe(false)
 })
 
+test('one button fills a slot for any pieces without the copies that another artifact waits for', async () => {
+  const raised = some(({ owner, isFullStar, star, quality }) => owner && !isFullStar && star > 6 && quality > 5)
+  await open('EquipArtifactUpStarPropWin', { index: 0, selectList: new Map(), vo: raised })
+  await press(inFront('btnOne'), 1)
+  const chosen = cells().flatMap(({ data }) => (data?.isSelect ? data.artifact : []))
+  const familyOf = ({ cfg }: TreasuredVO) => cfg?.public
+  const waiting = all().filter((one) => one !== raised && !one.isFullStar && (one.owner || one.star > 1))
+  expect([chosen.length > 0, waiting.length > 0]).toEqual([true, true])
+  const families = new Set(waiting.map(familyOf))
+  expect(chosen.filter((piece) => !piece.isCost && families.has(familyOf(piece)))).toEqual([])
+})
+
 test('a plan uses no piece twice, and is carried out as it is shown', async () => {
   const rows = zq.cfg.get('Equip').get('EquipTreasureStar').values
   const rises = planRises(all(), 3, rows)

@@ -1,5 +1,6 @@
 import { Quality } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
+import { COPY_STAR } from '../../items/gear/copies'
 import { fitsSlot, takesAny } from '../rules'
 import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot, TreasureStarRow } from '../tables'
@@ -16,18 +17,35 @@ const byCode = (code: number, star: number): string => `code ${code} ${star}`
 const byQuality = (quality: number, star: number): string => `quality ${quality} ${star}`
 const plain = (quality: number, star: number): string => `plain ${quality} ${star}`
 
+/** the code of the first form, which all forms of an artifact share */
+const familyOf = ({ code, cfg }: TreasuredVO): number => cfg?.public ?? code
+
+/**
+ * Finds out which pieces are copies for an artifact that is worn or has stars, other than the risen one. Slots for any pieces
+ * leave them to the player.
+ */
+export function awaitedCopies(all: readonly TreasuredVO[], risen?: TreasuredVO): (piece: TreasuredVO) => boolean {
+  const others = all.filter(({ uid }) => uid !== risen?.uid)
+  const waiting = others.filter(({ owner, star, isFullStar }) => (owner || star > COPY_STAR) && !isFullStar)
+  const families = new Set(waiting.map(familyOf))
+  return (piece) => !piece.isCost && families.has(familyOf(piece))
+}
+
 /** Pieces that aren't worn, found by the demands of a slot, in their order. */
 class Stock {
   private readonly shelves = new Map<string, number[]>()
   /** raised or used up already */
   readonly taken = new Set<number>()
 
-  constructor(all: readonly TreasuredVO[]) {
+  constructor(all: readonly TreasuredVO[], risen?: TreasuredVO) {
+    const isAwaited = awaitedCopies(all, risen)
     for (const piece of all) {
       if (!piece.owner && piece.getMeta('is_lock') !== 1) {
         const star = piece.getMeta('star')
         this.put(byCode(piece.code, star), piece.uid)
-        this.put(byQuality(piece.quality, star), piece.uid)
+        if (!isAwaited(piece)) {
+          this.put(byQuality(piece.quality, star), piece.uid)
+        }
         if (piece.isCost) {
           this.put(plain(piece.quality, star), piece.uid)
         }
@@ -89,11 +107,8 @@ function materialsFor(
 /** Whether all slots of its next star can be filled. */
 export function canForge(all: readonly TreasuredVO[], artifact: TreasuredVO): boolean {
   const next = artifact.isFullStar ? null : artifact.getStarCfg(1)
-  return !!next?.star_cost?.length && materialsFor(artifact, [next], new Stock(all)) !== null
+  return !!next?.star_cost?.length && materialsFor(artifact, [next], new Stock(all, artifact)) !== null
 }
-
-/** the code of the first form, which all forms of an artifact share */
-const familyOf = ({ code, cfg }: TreasuredVO): number => cfg?.public ?? code
 
 const asPiece = (piece: TreasuredVO) => ({ code: piece.code, quality: piece.quality, star: piece.getMeta('star') })
 
