@@ -29,11 +29,12 @@ test('a second look raises the stars, or turns into silk if the look has none', 
     visitor.wait(1)
     return [ROBE_ITEM, TITLE_ITEM, SILK].map((code) => player.count(code))
   }
-  expect(get([[ROBE, 1]])).toEqual([0, 0, 0])
-  expect(get([[ROBE, 1]])).toEqual([1, 0, 0])
-  expect(get([[TITLE_ITEM, 1]])).toEqual([1, 0, 0])
-  expect(get([[TITLE_ITEM, 2]])).toEqual([1, 0, 16])
-  expect(get([[TITLE, 1]])).toEqual([1, 0, 24])
+  // two of them can come in one award
+  expect(get([[ROBE, 2]])).toEqual([1, 0, 0])
+  expect(get([[ROBE, 1]])).toEqual([2, 0, 0])
+  expect(get([[TITLE_ITEM, 1]])).toEqual([2, 0, 0])
+  expect(get([[TITLE_ITEM, 2]])).toEqual([2, 0, 16])
+  expect(get([[TITLE, 1]])).toEqual([2, 0, 24])
 })
 
 test('items beyond the last star turn into silk, also those of skins', () => {

@@ -60,6 +60,13 @@ function give(player: Player, code: number): void {
   }
 }
 
+/** Gives several copies one after the other: each of them adds days or the item for a star. */
+function giveAll(player: Player, code: number, count: number): void {
+  for (let copy = 0; copy < count; copy++) {
+    give(player, code)
+  }
+}
+
 /** Gives the looks that all players have. */
 function givePlain({ state: { hero, looks } }: Player): void {
   for (const code of plainLooks) {
@@ -157,7 +164,7 @@ export const looks = part({
     }
   },
   second: goOn,
-  gives: Object.fromEntries(KINDS.map((kind) => [kind, give])),
+  gives: Object.fromEntries(KINDS.map((kind) => [kind, giveAll])),
   requests: {
     [Ask.unlockLook](player, { uid }) {
       const { condition = 0 } = lookRow(player, uid)
