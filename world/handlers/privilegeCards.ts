@@ -3,9 +3,11 @@ import { DAY } from '../../src/app/spans'
 import type { LifeCardRow } from '../../src/welfare/tables'
 import { CARD_CYCLE, CARD_DAYS, CardState, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
+import { dayOf } from '../days'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { uiidOf } from '../views'
+import { keepOwed, nameOfCharge } from './dues'
 import { keepEarned } from './idleIncome'
 
 declare module '../Player' {
@@ -36,33 +38,36 @@ function dailyOf(id: number): readonly Reward[] {
   return row?.rewards_daily ?? []
 }
 
-/** Days since the last extra award was due; 0 on such a day. */
-const dayOfCycle = ({ state, world }: Player): number =>
-  (world.today() - (state.cardForLife?.since ?? world.today())) % CARD_CYCLE
+/** Days since the last extra award was due; 0 on such a day. The day is the player's own, which may end only with his return. */
+const dayOfCycle = ({ facts: { cardForLife, day } }: Player): number => (day - (cardForLife?.since ?? day)) % CARD_CYCLE
 
 /** Whether an extra award is open, also one of the last days. */
 const isExtraDue = (player: Player): boolean =>
-  (player.facts.cardForLife?.extra ?? 0) < player.world.today() - dayOfCycle(player)
+  (player.facts.cardForLife?.extra ?? 0) < player.facts.day - dayOfCycle(player)
 
 /** The extra award that a lifelong card gives today. */
 const extraOf = (player: Player, id: number): readonly Reward[] =>
   (isExtraDue(player) && lifeCards().get(id)?.extra_bonus) || []
 
-const isWaiting = ({ state, world }: Player, id: number): boolean =>
-  dailyOf(id).length > 0 && state.cards[id] !== undefined && state.cardAwards?.[id] !== world.today()
+const isWaiting = ({ facts: { cards, cardAwards, day } }: Player, id: number): boolean =>
+  dailyOf(id).length > 0 && cards[id] !== undefined && cardAwards?.[id] !== day
 
-function claimDaily(player: Player, id: number): void {
+function payDaily(player: Player, id: number): void {
   if (!isWaiting(player, id)) {
     player.refuse(Tip.alreadyTaken)
   }
-  const today = player.world.today()
+  const today = player.facts.day
   const extra = extraOf(player, id)
   player.state.cardAwards = { ...player.state.cardAwards, [id]: today }
   if (extra.length > 0) {
     player.state.cardForLife = { since: today, ...player.state.cardForLife, extra: today }
   }
-  tell(player, id)
   player.award(0, [...dailyOf(id), ...extra])
+}
+
+function claimDaily(player: Player, id: number): void {
+  payDaily(player, id)
+  tell(player, id)
 }
 
 /** Days until the next extra award, and whether the last one was claimed. */
@@ -102,7 +107,17 @@ function countDays(player: Player): void {
   }
 }
 
+/** Sends by mail the award of this day that the owner of a card hasn't claimed. Days of absence give none. */
+function keepDaily(player: Player, id: number): void {
+  if (id !== fulicard) {
+    keepOwed(player, { name: nameOfCharge(id), claims: [() => payDaily(player, id)] })
+  }
+}
+
 function end(player: Player, id: number, until: number): void {
+  if (dayOf(until) === player.facts.day) {
+    keepDaily(player, id)
+  }
   // the income up to the end of the card keeps its rate
   keepEarned(player, until)
   for (const part of player.world.parts) {
@@ -160,6 +175,11 @@ export const privilegeCards = part({
       player.push(Tell.privilegeCard, { id, state: CardState.ended })
     }
     tellHeld(player)
+  },
+  dayEnds(player) {
+    for (const id of heldBy(player)) {
+      keepDaily(player, id)
+    }
   },
   day(player) {
     endOld(player)

@@ -1,6 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { isEvent, isOver } from '../../app/items/seasons'
 import { localized } from '../../app/items/texts'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { hasView } from '../otherViews'
 
@@ -26,9 +27,14 @@ export function closedReason(way: Way): string {
   return GameUtils.whyClosed(module) || (why ? localized(why) : '')
 }
 
+/** The page of the first charge goes for good once the player has all that it sells. */
+const isGone = (module: string): boolean =>
+  module === String(UIID.FirstRechargePage) && !models.ChargeModel.checkFirstShow().showBtn
+
 /** Open places first, then the others as the player will come to them. */
-export function orderWays(ids: readonly number[] = []): number[] {
+export function orderWays(all: readonly number[] = []): number[] {
   const module = (id: number) => wayOf(id)?.module ?? ''
+  const ids = all.filter((id) => !isGone(module(id)))
   const isOpen = (id: number) => !closedReason(wayOf(id) ?? {})
   const stage = (id: number) => GameUtils.opensBehind(module(id))
   const later = ids.filter((id) => !isOpen(id)).sort((a, b) => stage(a) - stage(b) || 0)

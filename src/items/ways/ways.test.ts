@@ -7,6 +7,7 @@ import { closedReason, goTo, orderWays } from './places'
 const STAGE = 100
 const place = (id: string, open_explore: number) => ({ id, open_explore })
 const bought: { [charge: number]: number } = {}
+const firstCharge = { isLeft: true }
 const gift = (id: number, buy_time: number, more: object = {}) => ({ id, buy_time, ...more })
 
 const enter = () => {
@@ -21,6 +22,7 @@ const enter = () => {
           { id: 3, module: `${view}#1` },
           { id: 4 },
           { id: 5, module: '77777' },
+          { id: 6, module: String(UIID.FirstRechargePage) },
         ],
       },
       Systemopen: { SystemOpen: [place(`${view}#3`, 300), place(`${view}#1`, 120)] },
@@ -40,7 +42,7 @@ const enter = () => {
       ForetellModel: { get: () => 0 },
       RoleModel: { vip: 0 },
       BuyShopModel: { get: (charge: number) => bought[charge] ?? 0 },
-      ChargeModel: { checkChargeOpen: () => true },
+      ChargeModel: { checkChargeOpen: () => true, checkFirstShow: () => ({ showBtn: firstCharge.isLeft }) },
       WelfareModel: { getPushGifts: () => [] },
       YunModel: { checkOpen: (id: number) => id === 200302 },
       ServerModel: { isFly: false },
@@ -51,6 +53,15 @@ const enter = () => {
 test('open ways come first, then later ones in the order of their conditions; unknown ways stay closed', () => {
   enter()
   expect(orderWays([1, 2, 3, 4, 5])).toEqual([2, 4, 3, 1, 5])
+})
+
+test('the way to the first charge goes with the last of its offers', () => {
+  enter()
+  const ways = [true, false].map((isLeft) => {
+    firstCharge.isLeft = isLeft
+    return orderWays([2, 6])
+  })
+  expect(ways).toEqual([[2, 6], [2]])
 })
 
 test('a way to a past event leads to the event that replaced it', () => {

@@ -151,7 +151,8 @@ test('only a rise of the VIP level is celebrated', async () => {
   models.MsgModel.isSucLogin = true
   expect([await rise(3), await rise(3), await rise(2)]).toEqual([true, false, false])
   await open('RoleVipUpSuccWin')
-  expect(textOf('labelTips')).toBe('已解锁VIP2特权')
+  // its gift is for sale, and no gain
+  expect([textOf('labelTips'), textOf('labelGift')]).toEqual(['已解锁VIP2特权', 'VIP2礼包，可用200灵玉购买'])
 })
 
 test('the hero takes an artifact off, puts one on, and gives it to a partner', async () => {

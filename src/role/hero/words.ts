@@ -6,6 +6,7 @@ export const words = {
   'role.SVIP': 'SVIP{0}',
   'role.viptequan': '已解锁VIP{0}特权',
   'role.sviptequan': '已解锁SVIP{0}特权',
+  'role.vipGift': 'VIP{0}礼包，可用{1}{2}购买',
   // the hero's office
   'role.jobs': '仙职一览',
   'role.privileges': '特权',

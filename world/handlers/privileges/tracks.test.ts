@@ -90,3 +90,30 @@ test('cards pay once a day, and a lifelong one pays more every seven days', () =
   expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 10])
   expect(card(visitor.wait(DAY), BETTER_CARD)).toMatchObject({ state: 1, days: 5, param: 1 })
 })
+
+test('the daily award of a card that its owner has not claimed comes by mail; days of absence give none', () => {
+  const visitor = visit()
+  const WEEK_CARD = 210_102
+  const letters = () =>
+    visitor.state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title === '「周卡」未领奖励').length ??
+    0
+  visitor.ask(Ask.gmCharge, { id: WEEK_CARD })
+  visitor.ask(Ask.claimPrivilegeCard, { id: WEEK_CARD })
+  const sent = [
+    () => visitor.wait(DAY),
+    () => visitor.wait(DAY),
+    () => {
+      visitor.close()
+      visitor.wait(3 * DAY)
+      visitor.reconnect()
+    },
+    // the card ends at the hour at which it was bought
+    () => visitor.wait(2 * DAY),
+    () => visitor.wait(DAY),
+  ].map((pass) => {
+    const before = letters()
+    pass()
+    return letters() - before
+  })
+  expect(sent).toEqual([0, 1, 1, 2, 0])
+})

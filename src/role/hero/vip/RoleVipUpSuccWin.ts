@@ -18,6 +18,12 @@ export class RoleVipUpSuccWin extends BaseWinComp {
     this.drawLevel('Prev', levels.get(vip, -1)?.id ?? 0, isSuper)
     this.drawLevel('Next', vip, isSuper)
     this.updateXList('listDesc', row?.dec ?? [])
+    const [code = 0, count = 0] = row?.privilege_price ?? []
+    this.setShown('labelGift', count > 0)
+    this.updateLabel(
+      'labelGift',
+      this.localized('role.vipGift', [vip, count, zq.cfg.get('Prop').get('Prop').get(code)?.name ?? '']),
+    )
     this.updateXList('listAwards', GameUtils.createProps(row?.privilege_award))
     this.setShown('btnBuy', false)
     playHeadline(this.get('effNode'), edition(50000127, 50000107))

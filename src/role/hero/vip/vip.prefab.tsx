@@ -30,6 +30,7 @@ export default prefab('gui/role/RoleVipUpSuccWin', () => (
     </Row>
     <Label name="labelTips" look="golden" align="centre" />
     <List name="listDesc" gap={6} height={346} cell={gain} />
+    <Label name="labelGift" look="light" align="centre" />
     <List name="listAwards" horizontal centre gap={22} height={154} cell={award} />
     <Row justify="centre">
       <Button name="btnBuy" text="common.buy" means="forward" hidden />
