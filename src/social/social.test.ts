@@ -216,14 +216,14 @@ test("tags in players' names are escaped in an announcement", () => {
   expect(text).not.toContain('20001002')
 })
 
-test('news that were seen are reported once, and are new again on the next day', () => {
+test("news that were seen are reported once, and aren't new again on the next day", () => {
   playing.net.receive(Tell.news, { type: '2|3' })
   const before = sent(Ask.readNews).length
   MwlModel.ins.removeRedByType(3)
   MwlModel.ins.removeRedByType(3)
   expect([sent(Ask.readNews).length - before, MwlModel.ins.hasRed(2), MwlModel.ins.hasRed(3)]).toEqual([1, true, false])
   playing.wait(DAY)
-  expect(MwlModel.ins.hasRed(3)).toBe(true)
+  expect(MwlModel.ins.hasRed(3)).toBe(false)
 })
 
 test('tasks of the club: done ones first, taken ones last', () => {

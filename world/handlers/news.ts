@@ -45,9 +45,8 @@ export const news = part({
   name: 'news',
   isOnlyShown: true,
   commons: { banner: () => ({ ...NO_BANNER }) },
-  day(player) {
+  begin(player) {
     player.state.news = [MwlRedType.GongGao, MwlRedType.Mwl]
-    tellNews(player)
   },
   login(player) {
     const now = player.world.now()

@@ -1,6 +1,8 @@
 import { BaseModel } from '../../app/BaseModel'
 import { KnownMap } from '../../app/reads'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { ZqNative } from '../../net/host/ZqNative'
 import type { AchievementRow } from '../tables'
 import { TaskDailyModel } from './TaskDailyModel'
 
@@ -10,6 +12,13 @@ export const TaskAchievementVal = { Red: { achievement: 700902 } } as const
 export function isReached({ reverse, target }: AchievementRow, progress: number): boolean {
   return reverse ? progress !== 0 && progress <= target : progress >= target
 }
+
+export const isHiddenHere = ({ isopen_oversea }: { isopen_oversea?: number }): boolean =>
+  ZqNative.isOversea() && Boolean(isopen_oversea)
+
+/** Whether the player sees a stage: some wait for the idle battle. */
+export const isListed = (stage: AchievementRow): boolean =>
+  !isHiddenHere(stage) && (stage.open_explore ?? 0) <= models.ExploreModel.passed
 
 /** The progress of achievements, and the number of claimed stages of each. */
 export class TaskAchievementModel extends BaseModel {
@@ -49,7 +58,7 @@ export class TaskAchievementModel extends BaseModel {
   /** Whether the next stage of an achievement can be claimed. */
   private isReady(id: number): boolean {
     const stage = this.currentStage(id)
-    return stage !== undefined && isReached(stage, this.get(id) ?? 0)
+    return stage !== undefined && isListed(stage) && isReached(stage, this.get(id) ?? 0)
   }
 
   protected override checkRed(): void {

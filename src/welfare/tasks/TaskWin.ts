@@ -16,7 +16,7 @@ import { BaseWinComp, CommonTabItem2, XButton, XList } from '../../ui'
 import { OnceAward, OnceAwardModel } from '../once/OnceAwardModel'
 import type { AchievementRow } from '../tables'
 import { flyTo } from './flight'
-import { isReached, TaskAchievementModel, TaskAchievementVal } from './TaskAchievementModel'
+import { isHiddenHere, isListed, isReached, TaskAchievementModel, TaskAchievementVal } from './TaskAchievementModel'
 import { TaskActiveItem } from './TaskActiveItem'
 import { TaskDailyModel, TaskDailyVal, TaskEnum, TaskTypeEnum } from './TaskDailyModel'
 import './TaskItem'
@@ -28,8 +28,6 @@ const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
 
 const trackOf = (tab: number): number => (tab === Tab.day ? TaskEnum.DayActive : TaskEnum.WeekActive)
-const isHiddenHere = ({ isopen_oversea }: { isopen_oversea?: number }): boolean =>
-  ZqNative.isOversea() && Boolean(isopen_oversea)
 
 /** Shows the tasks of the day and of the week, and the achievements. */
 export class TaskWin extends BaseWinComp<undefined> {
@@ -182,14 +180,13 @@ function tasks(track: number): TaskData[] {
 function feats(): TaskData[] {
   const model = TaskAchievementModel.ins
   const table = zq.cfg.get('DailyTask').get('Achievement')
-  const { passed } = models.ExploreModel
   return table.keys
     .map(Number)
     .flatMap((key): TaskData | [] => {
       const barVal = Number(model.get(key) ?? 0)
       const stage = model.currentStage(key)
       const cfg = stage ?? (table.get(key)?.values.at(-1) as AchievementRow | undefined)
-      if (!cfg || (stage && (isHiddenHere(stage) || (stage.open_explore ?? 0) > passed))) {
+      if (!cfg || (stage && !isListed(stage))) {
         return []
       }
       const open = stage && (isReached(stage, barVal) ? GoalState.ready : GoalState.running)

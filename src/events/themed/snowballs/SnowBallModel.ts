@@ -1,7 +1,9 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
+import { COUNTING } from './rules'
 
 export const SnowBallVal = { Keys: {}, _default: {}, Red: { item: 1 } } as const
 
@@ -25,13 +27,12 @@ export class SnowBallModel extends YunActModel {
     this.setDatas(SnowBallVal._default, notify)
   }
 
-  override onSetMetaDatas(): void {
+  /** Lit while the player has enough snowballs, and can still hand them in. */
+  protected override checkRed(): void {
     const { property = 0, submit_max = 0 } = (this.getCfg()?.get('Config') ?? {}) as Partial<SnowConfig>
-    this.showRed(SnowBallVal.Red.item, submit_max > 0 && models.BagModel.getItemCount(property) >= submit_max)
+    const isEnough = submit_max > 0 && models.BagModel.getItemCount(property) >= submit_max
+    this.showRed(SnowBallVal.Red.item, isEnough && DateUtils.getDayLastTime() >= COUNTING)
   }
-
-  /** does nothing, since `onSetMetaDatas` updates the badge */
-  protected override checkRed(): void {}
 
   /** Numbers of snowballs of the first and the second camp. */
   get totals(): readonly [first: number, second: number] {
