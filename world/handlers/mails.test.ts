@@ -85,14 +85,20 @@ test("an invitation code counts for its owner: once, not for the player's own co
   expect(taken()).toBe(invited())
 })
 
-test('after a long absence the mailbox has the places of each day for which mails are kept', () => {
+test('during and after a long absence the mailbox has the places of each day for which mails are kept', () => {
   const visitor = visit()
+  const ages = () =>
+    mailsOf(visitor).flatMap(({ code, send_time }) =>
+      code === MAILS.places ? [Math.ceil((visitor.world.now() - send_time) / DAY)] : [],
+    )
   visitor.close()
-  visitor.wait(60 * DAY)
+  for (const days of [60, 1, 1, 1]) {
+    visitor.wait(days * DAY)
+  }
+  // a letter ends when the next one comes
+  expect(ages()).toHaveLength(16)
   visitor.reconnect()
-  const places = (visitor.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.places)
-  const ages = places.map(({ send_time }) => Math.ceil((visitor.world.now() - send_time) / DAY))
-  expect(ages).toEqual(Array.from({ length: 15 }, (_, at) => 15 - at))
+  expect(ages()).toEqual(Array.from({ length: 15 }, (_, at) => 15 - at))
 })
 
 test('the prizes of a contest on several days are in one mail for an absent winner', () => {

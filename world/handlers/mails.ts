@@ -26,6 +26,13 @@ const boxOf = ({ state }: Player) => state.mailbox ?? { last: 0, mails: [] }
 const hasThings = ({ attachments = [], flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
 const typeOf = ({ code }: Mail): number => cfg.get('Mail').get('MailConfig').get(code)?.type ?? 0
 
+/** The mailbox without the daily letters of an absence that end before the player can read them. */
+function lasting({ facts, isOnline, world }: Player, mails: Mail[]): Mail[] {
+  const ends = ({ code, send_time }: Mail) =>
+    code === MAILS.places && send_time > facts.seen && world.now() - send_time > keptFor()
+  return isOnline ? mails : mails.filter((mail) => !ends(mail))
+}
+
 /** Sends a mail to the player. */
 export function sendMail(
   player: Player,
@@ -33,7 +40,7 @@ export function sendMail(
 ): void {
   const { last, mails } = boxOf(player)
   const mail = { ...words, id: last + 1, flag: ReadFlag.Unread, send_time: player.world.now() }
-  player.state.mailbox = { last: mail.id, mails: [...mails, mail] }
+  player.state.mailbox = { last: mail.id, mails: [...lasting(player, mails), mail] }
   player.push(Tell.mail, mail)
 }
 

@@ -39,7 +39,6 @@ function ringOf([row, column]: Place, far: number): number[] {
   return [...across, ...down].filter(isOn).map((place) => keyAt(...place))
 }
 
-/** Nobody has uncovered this cell yet. */
 /** Whether the lord of a floor has fallen. `hidden`: the contents of the floor's cells */
 export function isLordBeaten(
   hidden: { readonly [cell: number]: number },
@@ -50,6 +49,7 @@ export function isLordBeaten(
   return state === WonderLandBoxstate.Enter || state === WonderLandBoxstate.Opened
 }
 
+/** Nobody has uncovered this cell yet. */
 export const isCovered = (state: number | undefined): boolean =>
   state === WonderLandBoxstate.UnOpen || state === WonderLandBoxstate.Mark
 

@@ -237,6 +237,12 @@ test('awards for places that the player has not claimed come by mail, also for d
     ],
     [false, false],
   ])
+  // a place that nobody defends isn't paid for ever
+  lead()
+  player.close()
+  player.wait(40 * DAY)
+  player.reconnect()
+  expect(lettersAfter(0)[0]?.at(-1)).toBe(1400)
 })
 
 describe('the ladder of two servers', () => {

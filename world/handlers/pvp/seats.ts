@@ -22,7 +22,7 @@ import type { World } from '../../World'
 import { keepLog, settleFight } from '../battle'
 import { keepOwed } from '../dues'
 import { byTime } from '../items'
-import { sendPrize } from '../mails'
+import { keptFor, sendPrize } from '../mails'
 import { buyThing } from '../shops'
 
 type Record = Message<'Res_Arena_Record'>
@@ -174,10 +174,14 @@ export function endSeason(world: World, servers: readonly number[], arena: Arena
   }
 }
 
-/** Sends by mail the awards for yesterday's places that weren't claimed. Call it before the places of a new day are saved. */
+/**
+ * Sends by mail the awards for yesterday's places that weren't claimed. An absent player gets them for as many days as daily
+ * letters are kept: his place stays without any fight. Call it before the places of a new day are saved.
+ */
 export function endDay(world: World, servers: readonly number[], arena: Arena): void {
+  const isPaid = ({ isOnline, facts }: Player) => isOnline || world.now() - facts.seen <= keptFor()
   const claims = (player: Player) => [() => takeDay(player, arena, world.today() - 1)]
-  for (const player of seated(world, servers, arena)) {
+  for (const player of seated(world, servers, arena).filter(isPaid)) {
     keepOwed(player, { name: modes[arena.name], claims: claims(player) })
   }
 }

@@ -60,6 +60,7 @@ const { Red } = ARenaVal
 /** badge of the arena among the servers */
 const CROSS = 700508
 
+const DAILY = `每日零点按名次结算，次日可领，未领者随信奉上，离开后至多计${valueIn('Mail.Config.mail_expire_time')}日`
 const RULES = {
   8131: [
     `<title>${modes.arena}</title>`,
@@ -67,7 +68,7 @@ const RULES = {
     '2. 胜则积分上升，败则下降；本服修士按积分排名。',
     '3. 你不在时，他人也会前来挑战。',
     '<title>奖励</title>',
-    '每日零点按名次结算，次日可领，未领者随信奉上；赛季七日，结束时另有赛季奖励。',
+    `${DAILY}；赛季七日，结束时另有赛季奖励。`,
     `新赛季伊始，各人积分与${FIRST_SCORE}之差减半。`,
   ],
   8132: [
@@ -76,7 +77,7 @@ const RULES = {
     `2. 第${valueIn('Arena.Config.challenge_limit')}名以内方可挑战前三名。`,
     '3. 名次在后者可速战，不看过程，直接得奖。',
     '<title>奖励</title>',
-    '每日零点按名次结算，次日可领，未领者随信奉上；跨服赛季结束时另有赛季奖励。',
+    `${DAILY}；跨服赛季结束时另有赛季奖励。`,
   ],
 }
 
