@@ -8,6 +8,7 @@ import {
   Holder,
   Icon,
   Image,
+  Item,
   Label,
   Layer,
   List,
@@ -210,5 +211,16 @@ export function Goods(props: Placed & { is: string }) {
       </Layer>
       <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />
     </Layer>
+  )
+}
+
+/** The thing that a purchase window sells, and the partner whom it waits for. */
+export function ThingForSale() {
+  return (
+    <Column align="centre">
+      <Item />
+      <Label name="labName" look="strong" align="centre" />
+      <Label name="labWaits" look="small" tone="bad" align="centre" hidden />
+    </Column>
   )
 }

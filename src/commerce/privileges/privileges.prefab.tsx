@@ -27,7 +27,7 @@ import {
   Window,
 } from '../../ui/blocks'
 import { passLists } from '../../welfare/blocks'
-import { GoldenPrice } from '../blocks'
+import { GoldenPrice, ThingForSale } from '../blocks'
 import { GoodsCard } from './blocks'
 import { TRACK_TABS } from './tabs'
 
@@ -295,10 +295,7 @@ const passOffer = prefab('gui/privilege/PrivilegeBuy2Win', () => (
 
 const levels = prefab('gui/privilege/PriivilegeShopBuyWin', () => (
   <Window title="common.buy">
-    <Column align="centre">
-      <Item />
-      <Label name="labName" look="strong" align="centre" />
-    </Column>
+    <ThingForSale />
     <Stepper least="btnMin" most="btnMax" />
     <Label name="labContent" look="small" align="centre" lines={2} />
     <Layer on="panelLight" height={112} padding={[4, 8, 4, 8]}>

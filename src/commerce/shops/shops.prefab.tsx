@@ -21,7 +21,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
-import { Goods } from '../blocks'
+import { Goods, ThingForSale } from '../blocks'
 
 const shopTab = <TabCell is="ShopTabItem" words="labText" width={138} />
 
@@ -73,11 +73,7 @@ const shops = prefab('gui/shop/ShopWin', () => (
 
 const buy = prefab('gui/shop/ShopBuyWin', () => (
   <Window title="common.buy">
-    <Column align="centre">
-      <Item />
-      <Label name="labName" look="strong" align="centre" />
-      <Label name="labWaits" look="small" tone="bad" align="centre" hidden />
-    </Column>
+    <ThingForSale />
     <Stepper least="btnMin" most="btnMax" />
     <Row justify="centre">
       <CostButton name="btnBuy" means="agree" />
