@@ -159,7 +159,8 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
       zq.module.toast('shop.cont_limit', true)
     } else if (this._num > this.payable) {
       this.toastShortage()
-    } else {
+    } else if (this._vdata.fairyland || ShopModel.ins.isOpenItem(this.vo, true)) {
+      // goods of the fairyland have conditions of their own
       this.buy()
       this.close()
     }
