@@ -1,7 +1,10 @@
 import { type Attempts, Kept } from './attempts'
 import type { Store } from './Store'
 
-/** The records that belong to no player, such as guilds and auctions: plain JSON. Features add their own fields. */
+/**
+ * The records that belong to no player, such as guilds and auctions: plain JSON. Features add their own fields. The names are
+ * stored: `stored.test.ts` holds them.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface Commons {}
 

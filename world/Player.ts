@@ -10,7 +10,7 @@ type Value = number | string
 export type Reward = readonly [code: number, count: number]
 export type Body<Id extends MessageId> = Parameters<typeof serverFrame<Id>>[1]
 
-/** A player's record: plain JSON. Features add their own fields. */
+/** A player's record: plain JSON. Features add their own fields. Their names are stored: `stored.test.ts` holds them. */
 export interface State {
   readonly role_id: number
   readonly uid: string

@@ -6,6 +6,7 @@ const instances = new KnownMap<unknown, BaseModel>()
 /**
  * Base of every feature's model: one instance a class, with the feature's keyed
  * values. A model names its own type with `declare static readonly ins: BagModel`.
+ * The numbers in its `Keys` are stored in players' records, so they never change (`world/stored.test.ts`).
  */
 export class BaseModel {
   private moduleData = new BaseModuleData(0)

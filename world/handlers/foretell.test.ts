@@ -3,7 +3,7 @@ import { Ask } from '../../proto'
 import { Foretold } from '../../src/app/items/behind'
 import { UIID } from '../../src/app/registry'
 import { DAY } from '../../src/app/spans'
-import { TwinVal } from '../../src/events/hunt/kinds'
+import { TwinKeys } from '../../src/events/hunt/kinds'
 import { plans } from '../eventKinds'
 import { isRunning, roundOf } from '../eventRounds'
 import { ModuleId } from '../modules'
@@ -86,7 +86,7 @@ test('a player keeps feasts and companions that an older version had opened earl
   const { player } = visitor
   expect(hasIcon(player, CHESS)).toBe(false)
   player.give([[22_200_600, 5]])
-  player.set(ModuleId.XunxianModel, { [TwinVal.can_wish_code]: 22_201_400 })
+  player.set(ModuleId.XunxianModel, { [TwinKeys.can_wish_code]: 22_201_400 })
   comeFromOlderVersion(visitor)
   const kept = [hasIcon(player, CHESS), isOpen(player, UIID.DemonMonkeyPage), isOpen(player, '12200600#0')]
   expect([...kept, isOpen(player, '12201300#0')]).toEqual([true, true, true, false])

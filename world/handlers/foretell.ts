@@ -3,7 +3,7 @@ import { Foretold } from '../../src/app/items/behind'
 import { CHIP } from '../../src/app/items/things'
 import { WEEK_DAYS } from '../../src/app/spans'
 import { godOfSeason } from '../../src/dungeons/gods/rules'
-import { TwinVal } from '../../src/events/hunt/kinds'
+import { TwinKeys } from '../../src/events/hunt/kinds'
 import type { ForetellRow } from '../../src/home/tables'
 import { untilMet, untilTurn } from '../calendar'
 import { cfg } from '../config'
@@ -156,7 +156,7 @@ export const keptThings = part({
     const icons = cfg.get('Systemopen').get('Icon')
     const openedAt = ({ event = 0, rule }: Coming) => (rule ? inTurn(icons.get(event)?.sort ?? 0) : PAGES_FROM)
     const events = coming.filter((one) => one.event && stage > openedAt(one))
-    const wishes = HUNTS.map((module) => player.get(module, TwinVal.can_wish_code))
+    const wishes = HUNTS.map((module) => player.get(module, TwinKeys.can_wish_code))
     const companions = lateCompanions.filter(
       ({ id }) => player.count(id + CHIP) > 0 || own.has(id) || wishes.includes(id + CHIP),
     )

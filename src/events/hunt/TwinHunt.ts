@@ -9,7 +9,7 @@ import {
   type TaskRecord,
   TWINS,
   type TwinType,
-  TwinVal,
+  TwinKeys,
   tasksOf,
   tokenOf,
 } from './kinds'
@@ -40,7 +40,7 @@ export class TwinHunt {
   /** Seconds until the next free draw. */
   get freeIn(): number {
     const { free, privilege } = this.twin
-    return getFreeTime(this.model.get(TwinVal.can_free_time) ?? 0, sooner(huntConfig()[free], privilege))
+    return getFreeTime(this.model.get(TwinKeys.can_free_time) ?? 0, sooner(huntConfig()[free], privilege))
   }
 
   get token(): number {
@@ -48,7 +48,7 @@ export class TwinHunt {
   }
 
   get draws(): number {
-    return this.model.get(TwinVal.can_num) ?? 0
+    return this.model.get(TwinKeys.can_num) ?? 0
   }
 
   /** Draws until a guaranteed prize. */
@@ -59,7 +59,7 @@ export class TwinHunt {
 
   /** code of the wished item; 0 for none */
   get wish(): number {
-    return this.model.get(TwinVal.can_wish_code) ?? 0
+    return this.model.get(TwinKeys.can_wish_code) ?? 0
   }
 
   get mayWish(): boolean {

@@ -10,7 +10,7 @@ import {
   SOONER_ARTIFACTS,
   sooner,
   type TaskRecord,
-  TwinVal,
+  TwinKeys,
   tokenOf,
   XunbaoType,
 } from './kinds'
@@ -18,7 +18,7 @@ import { TwinHunt } from './TwinHunt'
 import { XunbaoShopModel } from './XunbaoShopModel'
 
 export const Xunbao2Var = {
-  Keys: { free: 2, score: 3, high_num: 4, low_num: 5, free_time: 6, ...TwinVal },
+  Keys: { free: 2, score: 3, high_num: 4, low_num: 5, free_time: 6, ...TwinKeys },
   _default: { 2: 0, 3: 0, 4: 0, 5: 0, 6: 0, 21: 0, 22: 0, 23: 0 },
   Red: { low: 70070101, high: 70070103, shop: 70070104, score: 70070105 },
 } as const

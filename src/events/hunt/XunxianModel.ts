@@ -1,9 +1,9 @@
 import { BaseModel } from '../../app/BaseModel'
 import { followFields } from '../../app/reads'
-import { getFreeTime, type TaskRecord, TwinVal, XunbaoType } from './kinds'
+import { getFreeTime, type TaskRecord, TwinKeys, XunbaoType } from './kinds'
 import { TwinHunt } from './TwinHunt'
 
-export const XunxianVar = { Keys: TwinVal, _default: { 21: 0, 22: 0, 23: 0 } } as const
+export const XunxianVar = { Keys: TwinKeys, _default: { 21: 0, 22: 0, 23: 0 } } as const
 
 /** Holds the hunt for fairies. */
 export class XunxianModel extends BaseModel {

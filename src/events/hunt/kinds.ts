@@ -70,7 +70,7 @@ export const WEEKLY = 1
 export const NOTHING = 99999999
 
 /** Keys of the values, which are the same in the modules of both hunts. */
-export const TwinVal = { can_free_time: 21, can_free: 22, can_num: 23, can_wish_code: 25 } as const
+export const TwinKeys = { can_free_time: 21, can_free: 22, can_num: 23, can_wish_code: 25 } as const
 
 export interface TaskRecord {
   readonly id: number

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { AdType } from '../../../src/app/items/AdVal'
 import { DAY } from '../../../src/app/spans'
-import { TwinVal, XunbaoType } from '../../../src/events/hunt/kinds'
+import { TwinKeys, XunbaoType } from '../../../src/events/hunt/kinds'
 import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
@@ -107,14 +107,14 @@ test('after thirty draws the player must choose a wish, and the first guaranteed
   expect(tipOf(hunting.ask(Ask.wishPrecious, { code: MAP }))).toBeDefined()
   hunting.ask(Ask.wishPrecious, { code })
   const { type, params, show, data } = bodyOf(hunting.ask(Ask.drawPrecious, { cnt: 20 }), Tell.award)
-  expect([type, params, hunting.player.get(ARTIFACTS, TwinVal.can_num)]).toEqual([14, [String(code)], 50])
+  expect([type, params, hunting.player.get(ARTIFACTS, TwinKeys.can_num)]).toEqual([14, [String(code)], 50])
   expect(show.some(({ key }) => key === code)).toBe(true)
   expect(data.some(({ key }) => key === code)).toBe(true)
 })
 
 test.each([
-  [Ask.drawPrecious, ARTIFACTS, TwinVal.can_num, MAP, 30],
-  [Ask.drawImmortal, FAIRIES, TwinVal.can_num, SLIP, 30],
+  [Ask.drawPrecious, ARTIFACTS, TwinKeys.can_num, MAP, 30],
+  [Ask.drawImmortal, FAIRIES, TwinKeys.can_num, SLIP, 30],
 ] as const)(
   'a batch of %s ends when the player can wish, and only its draws are paid',
   (ask, module, made, token, open) => {
@@ -162,7 +162,7 @@ test('an ad gives a draw of its tab', () => {
   )
   expect(types).toEqual([3, 14, 16])
   expect(HUNT_TOKENS.map((code) => hunting.player.count(code))).toEqual(before)
-  expect(hunting.player.get(FAIRIES, TwinVal.can_num)).toBe(1)
+  expect(hunting.player.get(FAIRIES, TwinKeys.can_num)).toBe(1)
 })
 
 test('the treasure page has a daily free draw, a first guaranteed prize, and a wish that is granted three times', () => {

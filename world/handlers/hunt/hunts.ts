@@ -4,7 +4,7 @@ import {
   type TaskRecord,
   TWINS,
   type TwinType,
-  TwinVal,
+  TwinKeys,
   WEEKLY,
   XunbaoType,
 } from '../../../src/events/hunt/kinds'
@@ -105,14 +105,14 @@ export const poolFor = (player: Player, kind: TwinType) =>
 
 function hunt(player: Player, kind: TwinType, count: number): void {
   const [module, twin, config] = [MODULES[kind], TWINS[kind], treasure().get('Config')]
-  const [made, wish] = [player.get(module, TwinVal.can_num), player.get(module, TwinVal.can_wish_code)]
+  const [made, wish] = [player.get(module, TwinKeys.can_num), player.get(module, TwinKeys.can_wish_code)]
   if (made >= config[twin.wishOpen] && !wish) {
     player.refuse(twin.noWish)
   }
   const rows = poolFor(player, kind)
   const isSure = everyOne(made, config[twin.sure])
   const prizes = drawHunt(player, rows, count, () => (isSure() ? surePrize(player, rows, wish) : undefined))
-  player.set(module, { [TwinVal.can_num]: made + count })
+  player.set(module, { [TwinKeys.can_num]: made + count })
   tally(player, [module, TASK_DRAWS], count, taskPeriod(kind))
   achieve(player, kind === XunbaoType.canbao ? 'hunts' : 'searches', count)
   tellTasks(player, kind)
@@ -122,9 +122,9 @@ function hunt(player: Player, kind: TwinType, count: number): void {
 function payHunt(player: Player, kind: TwinType, count: number): void {
   const { cost, free, privilege } = TWINS[kind]
   const config = treasure().get('Config')
-  const last = player.get(MODULES[kind], TwinVal.can_free_time)
+  const last = player.get(MODULES[kind], TwinKeys.can_free_time)
   if (count === 1 && isFree(player, last, config[free], privilege)) {
-    player.set(MODULES[kind], { [TwinVal.can_free_time]: player.world.now() })
+    player.set(MODULES[kind], { [TwinKeys.can_free_time]: player.world.now() })
   } else {
     player.pay(priceOf(config[cost][0], count))
   }
@@ -132,13 +132,13 @@ function payHunt(player: Player, kind: TwinType, count: number): void {
 
 function wishFor(player: Player, kind: TwinType, code: number): void {
   const { wishOpen, tooEarly } = TWINS[kind]
-  if (player.get(MODULES[kind], TwinVal.can_num) < treasure().get('Config')[wishOpen]) {
+  if (player.get(MODULES[kind], TwinKeys.can_num) < treasure().get('Config')[wishOpen]) {
     player.refuse(tooEarly)
   }
   if (!poolFor(player, kind).some((row) => row.drop === code && row.prob_baodi === 1)) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(MODULES[kind], { [TwinVal.can_wish_code]: code })
+  player.set(MODULES[kind], { [TwinKeys.can_wish_code]: code })
 }
 
 // ---------------------------------------------------------------- tasks
@@ -208,7 +208,7 @@ const draws =
   (player: Player, { cnt }: { readonly cnt: number }): void => {
     checkCount(player, cnt)
     checkOpen(player, TWINS[kind].system)
-    const made = player.get(MODULES[kind], TwinVal.can_num)
+    const made = player.get(MODULES[kind], TwinKeys.can_num)
     const count = upToWish(cnt, made, treasure().get('Config')[TWINS[kind].wishOpen])
     payHunt(player, kind, count)
     hunt(player, kind, count)
