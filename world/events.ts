@@ -4,6 +4,7 @@ import type { MessageBody } from '../src/app/registry'
 import { cfg } from './config'
 import type { Goods } from './handlers/charges'
 import type { Player, Reward } from './Player'
+import type { Race } from './races'
 import { together } from './rewards'
 import type { World } from './World'
 
@@ -54,6 +55,8 @@ export interface EventRules {
   wins?(world: World, id: number, nid: number): Reward | undefined
   /** the event that this one announces before it begins */
   announces?(id: number): number
+  /** the event's own ranking, which is held and paid with the others */
+  readonly race?: Race
   /** the ranking that belongs to the event; a player who opens the event is told his place in it */
   readonly ranking?: number
   /**

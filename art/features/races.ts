@@ -1,4 +1,5 @@
 // Limited-time rankings: their scenery, titles and tabs.
+import { eventKind } from '../../src/app/events/rules'
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
@@ -13,7 +14,7 @@ interface Look {
   readonly sign: IconName
 }
 
-/** by the number of the ranking */
+/** recurring rankings and that of the tower, by number */
 const LOOKS: { readonly [ranking: string]: Look } = {
   34: { words: '孵化榜', mood: 'dusk', sign: 'eggFire' },
   35: { words: '仙灵榜', mood: 'night', sign: 'spirit' },
@@ -23,14 +24,21 @@ const LOOKS: { readonly [ranking: string]: Look } = {
   61: { words: '灵玉榜', mood: 'jade', sign: 'immortalJade' },
   21: { words: '登塔榜', mood: 'dawn', sign: 'tower' },
 }
-/** rankings of draws and fights, by their events */
-const RUSHES: { readonly [look: string]: Look } = {
+/** rankings of events, by the event's id */
+const EVENTS: { readonly [event: string]: Look } = {
   602701: { words: '灯会夺魁', mood: 'night', sign: 'paperLantern' },
   1102701: { words: '镇魔榜', mood: 'dusk', sign: 'skull' },
   302701: { words: '九霄夺宝', mood: 'jade', sign: 'chestGold' },
+  2503301: { words: '本周论道', mood: 'dawn', sign: 'ranking' },
 }
-const WEEK: Look = { words: '本周论道', mood: 'dawn', sign: 'ranking' }
-const lookOf = (kind: string, number: string): Look => (kind === '27' ? RUSHES : LOOKS)[number] ?? WEEK
+
+function lookOf(ranking = ''): Look {
+  const look = LOOKS[ranking] ?? EVENTS[ranking]
+  if (!look) {
+    throw new Error(`art/features/races.ts has no look for the ranking ${ranking}`)
+  }
+  return look
+}
 
 const [WIDTH, HEIGHT] = [720, 366] as const
 
@@ -49,20 +57,26 @@ function scenery({ words, mood }: Look): Drawing {
   ])
 }
 
-export const names = Object.keys(LOOKS).flatMap((number) => [
-  `yunying33_0#bg_${number}`,
-  `yunying33_0#title_${number}`,
-  `welfare_zh#icon_paihang${number}_1`,
-  `welfare_zh#icon_paihang${number}_2`,
-])
+export const names = [
+  ...Object.keys(LOOKS).flatMap((number) => [
+    `yunying33_0#bg_${number}`,
+    `yunying33_0#title_${number}`,
+    `welfare_zh#icon_paihang${number}_1`,
+    `welfare_zh#icon_paihang${number}_2`,
+  ]),
+  ...Object.keys(EVENTS).flatMap((event) => {
+    const folder = `yunying${eventKind(Number(event))}_0`
+    return [`${folder}#bg_${event}`, `${folder}#title_${event}`]
+  }),
+]
 
 export const pictures: Pictures = [
-  [/^yunying(27|33)_0#bg_(\d+)$/, ([, kind = '', number = '']) => scenery(lookOf(kind, number))],
-  [/^yunying(27|33)_0#title_(\d+)$/, ([, kind = '', number = '']) => title(lookOf(kind, number).words, 50)],
+  [/^yunying(?:27|33)_0#bg_(\d+)$/, ([, ranking]) => scenery(lookOf(ranking))],
+  [/^yunying(?:27|33)_0#title_(\d+)$/, ([, ranking]) => title(lookOf(ranking).words, 50)],
   [
     /^welfare_zh#icon_paihang(\d+)_([12])$/,
-    ([, number = '', look]) => {
-      const { words, sign } = LOOKS[number] ?? WEEK
+    ([, ranking, look]) => {
+      const { words, sign } = lookOf(ranking)
       return eventTab(words, sign, look === '1')
     },
   ],

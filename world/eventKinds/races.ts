@@ -52,6 +52,7 @@ export const weekRace = raceIn(RANK_PLAN, 'week', 1400)
 export const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
   kind,
   plans: [plan],
+  race,
   day: (player, id) => player.set(id, { [CONTENT_DAY]: startDayOf(player.world, player.state.nid, plan) }),
   act(player, id, { action, value = '' }) {
     if (action === Act.like) {

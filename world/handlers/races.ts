@@ -4,8 +4,8 @@ import { lastPlaceKey, likesKey } from '../../src/events/rules'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { bossRace } from '../eventKinds/bosses'
-import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
+import { eventRaces } from '../eventKinds'
+import { earnWeekPoints, rush } from '../eventKinds/races'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
 import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
@@ -17,7 +17,7 @@ import { WEEK_DEEDS } from '../tables/races'
 import type { World } from '../World'
 import { forget, type Place } from './counts'
 
-const RACES: readonly Race[] = [rush, grabRace, bossRace, weekRace, ...loopRaces]
+const RACES: readonly Race[] = [...eventRaces, ...loopRaces]
 const RANKINGS = ModuleId.RankingModel
 
 const raceFor = (player: Player, type: number): Race =>
