@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { knownNames } from '../art/names'
-import { YunType } from '../src/app/events/YunyingConst'
 import { eventKind } from '../src/app/events/rules'
+import { YunType } from '../src/app/events/YunyingConst'
 import { eventRaces, plans } from './eventKinds'
 
 const RANKINGS: readonly number[] = [YunType.rank, YunType.WeekRank]
@@ -10,5 +10,8 @@ test('each event with a ranking pays its places, and a release has its scenery a
   const events = plans.map(({ id }) => id).filter((id) => RANKINGS.includes(eventKind(id)))
   expect(eventRaces.map(({ type }) => type).sort(), 'made by `rankedBy`').toEqual(events.sort())
   const pictures = events.flatMap((id) => ['bg', 'title'].map((part) => `yunying${eventKind(id)}_0#${part}_${id}`))
-  expect(pictures.filter((name) => !knownNames().includes(name)), 'looks in art/features/races.ts').toEqual([])
+  expect(
+    pictures.filter((name) => !knownNames().includes(name)),
+    'looks in art/features/races.ts',
+  ).toEqual([])
 })

@@ -3,8 +3,8 @@ import {
   SOONER_ARTIFACTS,
   type TaskRecord,
   TWINS,
-  type TwinType,
   TwinKeys,
+  type TwinType,
   WEEKLY,
   XunbaoType,
 } from '../../../src/events/hunt/kinds'
