@@ -36,6 +36,17 @@ export interface SensitiveRequest {
   callback: Answer<{ content: string; risky: boolean }>
 }
 
+/** A player wants to be told something while he is away. */
+export interface NoticeRequest {
+  /** the messages: `WxSubscribeType` has their numbers */
+  readonly types: readonly number[]
+  readonly role_id: number | string
+  /** the player's server */
+  readonly nid: number
+  /** call it when the player has agreed, and the game tells him so */
+  success(): void
+}
+
 /**
  * The object that the host application offers to the game. Every member may be missing: callers test for the members that they
  * need, and can do without them.
@@ -102,7 +113,8 @@ export interface HostSdk {
   openDyLeftBar?(): void
   openTbLeftBar?(): void
   addShortCut?(callback: Answer<{ code: number }>): void
-  reqSubscribe?(request: object, subscribe: boolean): void
+  /** `subscribe`: false ends these messages */
+  reqSubscribe?(request: NoticeRequest, subscribe: boolean): void
   fetchSubInfoFromBackEnd?(roleId: number | string): void
   addQQGroup?(contact: unknown): void
   alertExit?(text: string): void

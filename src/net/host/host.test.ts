@@ -315,7 +315,7 @@ test('a share that is refused after the player has come back does not count', as
 })
 
 test('a player is told whether notices are on or off', () => {
-  useHost({ reqSubscribe: (request) => (request as { success(): void }).success() })
+  useHost({ reqSubscribe: ({ success }) => success() })
   SdkUtils.reqSubscribe([6], true)
   SdkUtils.reqSubscribe([6], false)
   expect(toasts).toEqual(['login.subscribed', 'login.unsubscribed'])

@@ -3,11 +3,12 @@ export interface NativeFiles {
   readonly writablePath: string
   /** in which folders the game's files are looked for, first come first served */
   searchPaths: string[]
+  /** null without such a file; a relative path is a file of the package itself, without regard to `searchPaths` */
   read(path: string): Promise<Uint8Array | null>
   /** makes the folders on the way */
   write(path: string, bytes: Uint8Array): Promise<void>
   rename(from: string, to: string): Promise<void>
-  /** with everything inside */
+  /** with everything inside; no error if there is no such folder */
   remove(path: string): Promise<void>
 }
 

@@ -15,10 +15,21 @@ export interface UpdateProgress {
 }
 
 type Compare = (local: string, remote: string) => number
+type Assets = Manifest['assets']
 
-/** Brings a package's files to a newer version; the one in use stays untouched until all of the new one is there. */
+const sizeOf = (files: readonly (readonly [path: string, file: Assets[string]])[]): number =>
+  files.reduce((sum, [, { size }]) => sum + size, 0)
+
+/**
+ * Brings a package's files to a newer version; the one in use stays untouched until all of the new one is there. The folder of
+ * an update has only the files that the package lacks.
+ */
 export class AssetsManager {
+  /** the version in use */
   local: Manifest | null = null
+  /** An update lies there that was made for an earlier package: with the files of this one it would be a mixture. */
+  hasForeignUpdate = false
+  private own: Manifest | null = null
   private remote: { manifest: Manifest; bytes: Uint8Array } | null = null
 
   constructor(
@@ -29,12 +40,26 @@ export class AssetsManager {
     private readonly fetch: Fetch = (url, init) => globalThis.fetch(url, init),
   ) {}
 
-  /** The manifest that came with the package, or the newer one of the last update. */
-  async loadLocal(): Promise<Manifest | null> {
-    const found = [await this.readLocal(`${this.storagePath}/${MANIFEST}`), await this.readLocal(MANIFEST)]
-    const manifests = found.filter((manifest) => manifest !== null)
-    this.local = manifests.sort((one, other) => -this.compare(one.version, other.version))[0] ?? null
+  /** The version that came with the package. */
+  get packageVersion(): string {
+    return this.own?.version ?? ''
+  }
+
+  /**
+   * The manifest that came with the package, or that of the last update. `madeFor`: the package's version at the time of that
+   * update, if it was noted.
+   */
+  async loadLocal(madeFor?: string | null): Promise<Manifest | null> {
+    const own = await this.readLocal(MANIFEST)
+    const update = await this.readLocal(`${this.storagePath}/${MANIFEST}`)
+    this.own = own
+    this.hasForeignUpdate = !!own && !!update && !this.belongs(own.version, update.version, madeFor)
+    this.local = update && !this.hasForeignUpdate ? update : own
     return this.local
+  }
+
+  private belongs(own: string, update: string, madeFor?: string | null): boolean {
+    return own === update || (madeFor ? own === madeFor : this.compare(own, update) < 0)
   }
 
   /** One that is damaged counts as missing. */
@@ -45,6 +70,16 @@ export class AssetsManager {
     } catch (error) {
       log.business.warn('【热更新】', path, error)
       return null
+    }
+  }
+
+  /** Removes the last update. Files that stay because of an error are in nobody's way: the next update replaces them. */
+  async removeUpdate(): Promise<void> {
+    this.hasForeignUpdate = false
+    try {
+      await this.files.remove(this.storagePath)
+    } catch (error) {
+      log.business.warn('【热更新】', this.storagePath, error)
     }
   }
 
@@ -63,13 +98,14 @@ export class AssetsManager {
     return this.compare(local.version, this.remote.manifest.version) < 0
   }
 
+  /** Files of the new version that the package and the last update lack. */
   get totalBytes(): number {
-    return this.missing.reduce((sum, [, { size }]) => sum + size, 0)
+    const missing = this.lackedBy(this.own).filter(([path, { digest }]) => this.local?.assets[path]?.digest !== digest)
+    return sizeOf(missing)
   }
 
-  /** Files that the new version has and the present one lacks. */
-  private get missing() {
-    const known = this.local?.assets ?? {}
+  private lackedBy(manifest: Manifest | null) {
+    const known: Assets = manifest?.assets ?? {}
     return Object.entries(this.remote?.manifest.assets ?? {}).filter(
       ([path, { digest }]) => known[path]?.digest !== digest,
     )
@@ -83,10 +119,11 @@ export class AssetsManager {
     }
     const fresh = `${storagePath}_temp`
     await files.remove(fresh)
-    await this.keepFormerFiles(fresh)
-    const totalBytes = this.totalBytes
+    const kept = await this.keepFormerFiles(fresh)
+    const missing = this.lackedBy(this.own).filter(([path]) => !kept.has(path))
+    const totalBytes = sizeOf(missing)
     let downloadedBytes = 0
-    for (const [path, { digest }] of this.missing) {
+    for (const [path, { digest }] of missing) {
       const bytes = await this.download(new URL(path, remote.manifest.packageUrl).href)
       if ((await digestOf(bytes)) !== digest) {
         throw new Error(`"${path}" is not what its manifest says`)
@@ -101,15 +138,18 @@ export class AssetsManager {
     return (remote.manifest.searchPaths ?? ['']).map((path) => `${storagePath}/${path}`)
   }
 
-  /** Keeps the files of earlier updates that the new version still uses. */
-  private async keepFormerFiles(fresh: string): Promise<void> {
-    const changed = new Set(this.missing.map(([path]) => path))
-    for (const path of Object.keys(this.remote?.manifest.assets ?? {})) {
-      const bytes = changed.has(path) ? null : await this.files.read(`${this.storagePath}/${path}`)
-      if (bytes) {
+  /** Keeps the files of earlier updates that the new version still uses. Gives their names. */
+  private async keepFormerFiles(fresh: string): Promise<ReadonlySet<string>> {
+    const kept = new Set<string>()
+    for (const [path, { digest }] of this.lackedBy(this.own)) {
+      const isKnown = this.local?.assets[path]?.digest === digest
+      const bytes = isKnown ? await this.files.read(`${this.storagePath}/${path}`) : null
+      if (bytes && (await digestOf(bytes)) === digest) {
         await this.files.write(`${fresh}/${path}`, bytes)
+        kept.add(path)
       }
     }
+    return kept
   }
 
   private async download(url: string): Promise<Uint8Array> {

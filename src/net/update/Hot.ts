@@ -6,6 +6,11 @@ import { compareVersions } from './versions'
 
 /** the native start of the package looks for files there first */
 const SEARCH_PATHS = 'HotUpdateSearchPaths'
+/** the version of the package for which the update was made: a native start of any other version leaves these paths out */
+const MADE_FOR = 'HotUpdatePackage'
+
+/** Packages whose pages have no such store keep the folders themselves. */
+const notes = (): Storage | null | undefined => globalThis.localStorage
 
 export interface HotOptions {
   onVersionInfo(versions: { local: string; server: string }): void
@@ -57,10 +62,14 @@ export class Hot {
     }
     this.state = Hot.State.Check
     try {
-      if (!assetsMgr.local && !(await assetsMgr.loadLocal())) {
+      if (!assetsMgr.local && !(await assetsMgr.loadLocal(notes()?.getItem(MADE_FOR)))) {
         // the package's own manifest can't be read, and another try would fail, too: the game starts as it is
         log.operator.warn(`【热更新】加载本地 manifest 失败 ${MANIFEST}`)
         options.onNoNeedToUpdate()
+        return
+      }
+      if (assetsMgr.hasForeignUpdate && (await this.leaveUpdate(assetsMgr))) {
+        options.onUpdateSucceed()
         return
       }
       if (await assetsMgr.check()) {
@@ -91,12 +100,36 @@ export class Hot {
   private finish(fresh: readonly string[]): void {
     const files = nativeBridge()?.files
     if (files) {
-      const paths = [...fresh, ...files.searchPaths.filter((path) => !fresh.includes(path))]
-      localStorage.setItem(SEARCH_PATHS, JSON.stringify(paths))
+      const paths = [...fresh, ...this.ownPaths]
+      notes()?.setItem(SEARCH_PATHS, JSON.stringify(paths))
+      notes()?.setItem(MADE_FOR, this.assetsMgr?.packageVersion ?? '')
       files.searchPaths = paths
     }
     log.business.info('【热更新】更新成功')
     this.options?.onUpdateSucceed()
+  }
+
+  /**
+   * Removes an update that was made for an earlier package: the store has brought a new version. Returns whether the game runs
+   * with files of that update, and has to start again.
+   */
+  private async leaveUpdate(assetsMgr: AssetsManager): Promise<boolean> {
+    const files = nativeBridge()?.files
+    const { ownPaths } = this
+    const isInUse = ownPaths.length < (files?.searchPaths.length ?? 0)
+    notes()?.removeItem(SEARCH_PATHS)
+    notes()?.removeItem(MADE_FOR)
+    if (files) {
+      files.searchPaths = ownPaths
+    }
+    await assetsMgr.removeUpdate()
+    return isInUse
+  }
+
+  /** The folders of the package itself. */
+  private get ownPaths(): string[] {
+    const paths = nativeBridge()?.files?.searchPaths ?? []
+    return paths.filter((path) => !path.includes(this.storagePath))
   }
 
   private fail(error: unknown): void {
