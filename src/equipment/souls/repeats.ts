@@ -20,3 +20,7 @@ const isIn = (skill: number, souls: Souls): boolean =>
 /** Returns the words behind the name of a skill that one of these souls teaches, too; otherwise an empty text. */
 export const repeatMark = (skill: number, others: Souls): string =>
   isIn(skill, others) ? GameUtils.localized('equip.repeated') : ''
+
+/** Returns shorter words, for lists of names. */
+export const briefMark = (skill: number, others: Souls): string =>
+  isIn(skill, others) ? GameUtils.localized('equip.repeatedBriefly') : ''

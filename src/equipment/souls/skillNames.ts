@@ -1,7 +1,7 @@
 import { unbroken } from '../../engine'
 import type { RichSegment } from '../../ui'
 import type { SoulVO } from '../SoulVO'
-import { repeatMark } from './repeats'
+import { briefMark } from './repeats'
 import { type SoulSkill, skillColour, skillRow } from './skills'
 
 const MARK = '7A5334'
@@ -16,7 +16,7 @@ function names(
   return skills.flatMap((skill, at) => [
     ...(at > 0 ? [{ text: '　' }] : []),
     { text: unbroken(skillRow(skill)?.name ?? ''), textColor: skillColour(skill[0]), props: props?.(skill[0]) ?? {} },
-    ...markPieces(repeatMark(skill[0], others)),
+    ...markPieces(briefMark(skill[0], others)),
   ])
 }
 

@@ -79,6 +79,7 @@ export const words = {
   'equip.xiexiachenggong': '卸下成功',
   'equip.twins': '所佩异火中有同类技能，品质不同，各自生效',
   'equip.repeated': '·重复不叠加',
+  'equip.repeatedBriefly': '(重复)',
   'role.cd': '穿戴',
   'tips.xianlvjingjie': '星级：{0}',
   'common.leixing': '类型',

@@ -10,7 +10,7 @@ import type { SoulVO } from '../../SoulVO'
 import { goToFirst, wayLinks } from '../../wayLinks'
 import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
-import { repeatMark, soulsBeside } from '../repeats'
+import { briefMark, soulsBeside } from '../repeats'
 import { markPieces } from '../skillNames'
 import { skillColour } from '../skills'
 import { onlyFor } from '../tips/exclusive'
@@ -121,7 +121,7 @@ export class SoulFlameItem extends XListItem<FlameEntry> {
     this.updateRichText('richName', [
       { text: skill?.name ?? '', textColor: skill ? skillColour(skill.id) : '' },
       { text: onlyFor(flame?.cfg?.partner_id), textColor: EXCLUSIVE },
-      ...markPieces(skill ? repeatMark(skill.id, soulsBeside(this.data.view.soul)) : ''),
+      ...markPieces(skill ? briefMark(skill.id, soulsBeside(this.data.view.soul)) : ''),
     ])
   }
 
