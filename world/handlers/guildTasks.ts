@@ -131,7 +131,7 @@ function begin(player: Player): void {
  */
 function settle(players: readonly Player[]): void {
   const finished = players.map((player) => ({ player, due: tasks.filter((task) => isDue(player, task)) }))
-  for (const { player, due } of finished) {
+  for (const { player, due } of finished.filter((one) => one.due.length > 0)) {
     countPoints(
       player,
       due.reduce((sum, { point }) => sum + point, 0),

@@ -26,7 +26,8 @@ const TIPS = {
 }
 /** the texts for the end of a match, by the number of beaten players */
 const ENDINGS = [
-  [900590, '未能胜过{0} {1}一人，重整旗鼓再来', [0, 0]],
+  // also for a match that has ended before its first fight
+  [900590, '与{0} {1}的切磋已告终，未胜一人', [0, 0]],
   [900596, '与{0} {1}交手，仅胜{2}人，重整旗鼓再来', [1, 2]],
   [900597, '与{0} {1}一番苦战，胜{2}人', [3, 6]],
   [900598, '连挫{0} {1}{2}人，威名远扬', [7, 999]],
