@@ -165,23 +165,43 @@ test('taps on a question that has just opened are ignored, also on the next ques
   expect(await tapOn(1)).toBe(2)
 })
 
-test('a button must be read if a price stands on it or beside it, but not for the price of another button', () => {
-  const row = game.root.addChild(new Node('row'))
-  const made = (words: string, price?: string): XButton => {
-    const node = row.addChild(new Node('btn'))
-    node.addChild(new Node('xtxt')).addComponent(Label).text = words
-    if (price) {
-      node.addChild(new Node(price))
+test('a button must be read if a price stands on it or beside it, or if it answers a question', () => {
+  const made = (name: string, words = '', parent = game.root): Node => {
+    const node = parent.addChild(new Node(name))
+    node.addComponent(Label).text = words
+    return node
+  }
+  const button = (words: string, ...parts: readonly [name: string, words: string][]): XButton => {
+    const node = game.root.addChild(new Node('row')).addChild(new Node('btn'))
+    for (const [name, text] of [['xtxt', words] as const, ...parts]) {
+      made(name, text, node)
     }
     return node.addComponent(XButton)
   }
-  const buttons = [made('领取'), made('抽10次'), made('升级', 'labCost')]
-  const costly = () => buttons.map(({ mustBeRead }) => mustBeRead)
-  expect(costly()).toEqual([false, true, true])
-  const price = row.addChild(new Node('boxCost'))
-  expect(costly()).toEqual([true, true, true])
-  price.active = false
-  expect(costly()).toEqual([false, true, true])
+  const withFace = (words: string): XButton => {
+    const around = button('')
+    const face = around.node.addChild(new Node('face'))
+    made('xtxt', words, face)
+    face.addComponent(XButton).enabled = false
+    return around
+  }
+  const cases: readonly [XButton, boolean][] = [
+    [button('领取'), false],
+    [button('抽10次'), true],
+    [button('升级', ['labCost', '20']), true],
+    [button('', ['the price', '免费']), false],
+    [withFace('免费'), false],
+    [withFace('6元'), true],
+  ]
+  expect(cases.map(([{ mustBeRead }]) => mustBeRead)).toEqual(cases.map(([, mustBe]) => mustBe))
+  const [[free]] = cases as [[XButton, boolean]]
+  const row = free.node.parent as Node
+  for (const name of ['boxCost', 'btnCancel']) {
+    const beside = made(name, '5', row)
+    expect([name, free.mustBeRead]).toEqual([name, true])
+    beside.active = false
+    expect([name, free.mustBeRead]).toEqual([name, false])
+  }
 })
 
 test('taps that are faster than the answers are carried out in turn, also after one that asks for nothing', () => {

@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { BasePanelComp, BtnColorType, XButton } from '../../ui'
+import { BasePanelComp, ClaimButton, claimOf } from '../../ui'
 import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { followLink, leftTime } from './links'
 import type { LoopQuest } from './tables'
@@ -56,16 +56,7 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     this.updateLabel('labScore', String(progress + roundsDone * target))
     this.get('barScore', ProgressBar, { progress: isOver ? 1 : Math.min(1, progress / target) })
     this.updateLabel('labPb', isOver ? '' : `${progress}/${target}`)
-    this.setShown('imgRewarded', isOver)
-    this.setShown('btnGet', !isOver)
-    this.drawButton(progress >= target)
-  }
-
-  private drawButton(isReady: boolean): void {
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Big_Yellow : BtnColorType.Big_Green)
-      .showRed(isReady)
+    this.get('btnGet', ClaimButton, { state: claimOf(progress >= target, isOver) })
   }
 
   private onTap(): void {

@@ -106,7 +106,13 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
         </Row>
       </Column>
       <Layer height={100}>
-        <Button name="btnGet" means="forward" size="large" pin={{ centreX: 0 }} />
+        <Button
+          name="btnGet"
+          means="forward"
+          size="large"
+          pin={{ centreX: 0 }}
+          with={{ ClaimButton: { done: 'imgRewarded' } }}
+        />
         <Image name="imgRewarded" image="timelimit#img_done" width={220} height={96} pin={{ centreX: 0 }} hidden />
       </Layer>
     </Column>

@@ -31,10 +31,12 @@ export interface ButtonProps extends Placed {
   means?: Meaning
   size?: keyof typeof SIZES
   icon?: IconName
+  /** leads into a fight, or uses up things without naming their amount: a player who taps on may not want that */
+  weighty?: boolean
   children?: Child
 }
 
-export function Button({ text, means = 'agree', size = 'medium', icon, children, ...props }: ButtonProps) {
+export function Button({ text, means = 'agree', size = 'medium', icon, weighty, children, ...props }: ButtonProps) {
   const { width, height, text: letters } = SIZES[size]
   const { colour, outline } = BUTTONS[means]
   const Layout = {
@@ -44,7 +46,8 @@ export function Button({ text, means = 'agree', size = 'medium', icon, children,
     padding: [0, 20, 6, 20],
     minWidth: props.width ?? width,
   } as const
-  return placed({ height, ...props }, 'button', { Layout, XButton: means === 'danger' ? { isWeighty: true } : {} }, [
+  const XButton = means === 'danger' || weighty ? { isWeighty: true } : {}
+  return placed({ height, ...props }, 'button', { Layout, XButton }, [
     <Image name="xbg" image={`skin#button-${colour}`} sliced pin={FILLED} />,
     icon !== undefined && <Icon icon={icon} size={Math.round(letters * 1.5)} />,
     <Label

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { Button, game, register, type TouchEvent } from '../../engine'
 import { log } from '../../framework/log'
 import { type Offset, RdComp } from '../red/RdComp'
-import { showsPrice } from './cost/shownPrice'
+import { isAnswer, showsPrice } from './cost/shownPrice'
 import './events'
 
 /** how a handler is run: by a tap, by a long press that ends, or while the finger is still down */
@@ -35,7 +35,7 @@ export class BaseButton extends Button {
   blockAfterMove = false
   /** for requests that may be sent again and again, faster than the server answers */
   isQuick = false
-  /** for fights, answers and ways out of a view, which a player who taps on may not want */
+  /** for fights, ways out of a view, and work that uses up things without a written price: a player who taps on may not want it */
   isWeighty = false
   /** says why a tap does nothing during a fight of the tutorial */
   showQuickClick = false
@@ -72,7 +72,7 @@ export class BaseButton extends Button {
   }
 
   override get mustBeRead(): boolean {
-    return this.isWeighty || showsPrice(this.node)
+    return this.isWeighty || isAnswer(this.node) || showsPrice(this.node)
   }
 
   removeOnClickHandler(): this {

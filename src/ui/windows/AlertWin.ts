@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { NodeEvent, RichText } from '../../engine'
 import { rich } from '../display/richText'
 import { BaseWinComp } from '../views/BaseWinComp'
-import { BtnColorType, XButton } from '../widgets/XButton'
+import { BtnColorType, type XButton } from '../widgets/XButton'
 import type { XToggle } from '../widgets/XToggle'
 
 const TEXT_COLOUR = '4B3734'
@@ -34,7 +34,6 @@ export class AlertWin extends BaseWinComp<AlertData> {
     this.setShown('btnCancel', sureObj !== undefined)
     this.setShown('toggle', !!rememberKey && items.length === 0)
     this.label('btnSure', sureObj, BtnColorType.Big_Yellow)
-    this.get('btnSure', XButton, { isWeighty: sureObj !== undefined })
     this.label('btnCancel', cancelObj, BtnColorType.None)
     this.write('labContent', content, 26)
     this.write('labContent2', content2, 20)

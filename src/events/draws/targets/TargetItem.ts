@@ -2,9 +2,7 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
-import { BtnColorType, XButton, XListItem } from '../../../ui'
-
-const BADGE = [-7, -2] as const
+import { ClaimButton, XListItem } from '../../../ui'
 
 export interface Target {
   readonly words: string
@@ -33,15 +31,9 @@ export class TargetItem<Data = Target> extends XListItem<Data> {
 
   override dataChanged(): void {
     const { words, award, state } = this.target
-    const isDue = state === Claim.ready
     this.updateLabel('labDec', words)
     this.updateXList('listAward', GameUtils.createProps(award))
-    this.setShown('imgGot', state === Claim.claimed)
-    this.setShown('btnGet', state !== Claim.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isDue ? 'common.claim' : 'common.go'))
-      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isDue, BADGE)
+    this.get('btnGet', ClaimButton, { state })
   }
 }
 
