@@ -51,7 +51,7 @@ const SHEETS: readonly (readonly (readonly [last: number, worth: number])[])[] =
 const RULES = [
   '<title>赛程</title>',
   '1. 每日一届，两服修士同场竞技。零点起报名，12点开始资格赛，19点前皆可报名参赛。',
-  `2. 资格赛每日${valueIn('Peak.Config.challenge_num')}次匹配，胜者得分；19点时，前64名入围。`,
+  `2. 资格赛每日${valueIn('Peak.Config.challenge_num')}次匹配，购而未用者留待次日；胜者得分，19点时，前64名入围。`,
   '3. 19点至20点可竞猜冠军。',
   '4. 20点起每十分钟一轮，前六分钟可调整阵容，随后开战；21点前决出冠军。',
   '<title>奖励</title>',
