@@ -246,14 +246,14 @@ function isDelivered(player: Player, { charge: chargeId, at, ordered = at }: Ord
   const sellThen = () => player.world.clock.makeUp(ordered, sellIt)
   const [module, key] = purchasesOf(chargeId)
   const bought = player.get(module, key)
-  const isOfEnded = deliverBeforeEnd(player, ordered, () => {
+  const sellBeforeEnd = () => {
     player.set(module, { [key]: past?.count ?? bought })
     sellThen()
     // the new season's own charge can still be bought
     player.set(module, { [key]: bought })
-  })
+  }
   return (
-    isOfEnded ||
+    (ordered < at && deliverBeforeEnd(player, ordered, sellBeforeEnd)) ||
     !refusalOf(() => player.attempt(sellIt)) ||
     // the offer has ended since, but maybe not yet the module that belongs to it
     (ordered < at && deliverAfterEnd(player, ordered, sellThen))

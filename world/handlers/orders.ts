@@ -20,7 +20,7 @@ import { part } from '../part'
 import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
 import { uiidOf } from '../views'
 import { purchasesOf } from './counts'
-import { conclude, settle } from './dues'
+import { conclude } from './dues'
 
 interface Deeds {
   readonly [measure: string]: number
@@ -31,7 +31,9 @@ declare module '../Player' {
     /**
      * the two events, by the module of their goals: the round, and the player's measures before the round and before its days
      */
-    orders?: { [module: number]: { cycle: number; before: Deeds; mornings?: { [day: number]: Deeds } } }
+    orders?: {
+      [module: number]: { cycle: number; before: Deeds; mornings?: { [day: number]: Deeds }; isOver?: true }
+    }
   }
 }
 
@@ -86,14 +88,28 @@ function beginDay(player: Player, { goals, dayNow }: OrderEvent): void {
   }
 }
 
+/** Pays what is left, and removes progress and points. */
+function clear(player: Player, event: OrderEvent): void {
+  conclude(player, [event.goals, event.pass], [purchasesOf(event.charge)])
+  player.give([[event.points, -player.count(event.points)]])
+}
+
+/** Ends the player's part in a round that is over, once. */
+function endPart(player: Player, event: OrderEvent): void {
+  const own = player.state.orders?.[event.goals]
+  if (own && !own.isOver && !event.isRunning(player)) {
+    clear(player, event)
+    own.isOver = true
+  }
+}
+
 /** Begins the player's part in a round, without progress and points of the last one. */
 function takePart(player: Player, event: OrderEvent): void {
   const { cycle } = roundNow(player, event)
   if (player.state.orders?.[event.goals]?.cycle === cycle) {
     return
   }
-  conclude(player, [event.goals, event.pass], [purchasesOf(event.charge)])
-  player.give([[event.points, -player.count(event.points)]])
+  clear(player, event)
   const { [event.goals]: _, ...others } = player.state.orders ?? {}
   const own = { cycle, before: deedsBeforeToday(player) }
   player.state.orders = event.isRunning(player) ? { ...others, [event.goals]: own } : others
@@ -103,10 +119,7 @@ function tellAll(player: Player): void {
   for (const event of EVENTS) {
     takePart(player, event)
     beginDay(player, event)
-    if (!event.isRunning(player)) {
-      settle(player, event.goals)
-      settle(player, event.pass)
-    }
+    endPart(player, event)
     // sent before the goals, since their badges read the day
     player.push(event.info, { day: event.dayNow(player), end_time: roundNow(player, event).end })
     countGoals(player, event)
@@ -162,6 +175,7 @@ export const orders = part({
       const start = midnightOf(player.world.today() - (Number(day) || 1) + 1)
       const { cycle } = roundNow(player, event)
       player.common('eventRounds')[event.plan.id] = { start, end: start + DAYS * DAY, cycle }
+      delete player.state.orders?.[event.goals]?.isOver
       tellAll(player)
     },
   },

@@ -22,12 +22,13 @@ import { type Owed, part } from '../part'
 import { together } from '../rewards'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
-import { settle } from './dues'
+import { purchasesOf } from './counts'
+import { conclude } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** the first day of the goals, and the player's measures before it */
-    goals?: { since: number; before: { [measure: string]: number } }
+    /** the first day of the goals, the player's measures before it, and whether the goals were cleared after their end */
+    goals?: { since: number; before: { [measure: string]: number }; isOver?: boolean }
   }
 }
 
@@ -131,11 +132,13 @@ function owedGifts(player: Player): Owed {
   return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals] }
 }
 
-/** Sends by mail what the player has reached or bought in the first week and not claimed. */
-function sendRest(player: Player): void {
-  if (!isRunning(player)) {
-    settle(player, GOAL_DATA)
-    settle(player, PASS)
+/** Ends the goals once: sends by mail what the player has reached or bought and not claimed, and removes the points. */
+function endGoals(player: Player): void {
+  const { goals } = player.state
+  if (goals && !goals.isOver && !isRunning(player)) {
+    conclude(player, [GOAL_DATA, PASS], [purchasesOf(ORDER)])
+    player.give([[MERIT, -player.count(MERIT)]])
+    goals.isOver = true
   }
 }
 
@@ -150,13 +153,13 @@ export const sevenDays = part({
   },
   login(player) {
     resumeTime(player)
-    sendRest(player)
+    endGoals(player)
     countGoals(player, EVENT)
     tellDays(player)
   },
   day(player) {
     tellDays(player)
-    sendRest(player)
+    endGoals(player)
     // some goals count logins
     countGoals(player, EVENT)
   },
@@ -191,7 +194,7 @@ export const sevenDays = part({
     /** "goals day 3": goes to the third day */
     goals(player, [, day]) {
       const first = player.world.today() - Math.max(1, Number(day) || 1) + 1
-      player.state.goals = { before: {}, ...player.state.goals, since: first }
+      player.state.goals = { before: {}, ...player.state.goals, since: first, isOver: undefined }
       player.set(SIGNS, { [start_time]: midnightOf(first) + DAY / 2 })
       tellDays(player)
     },
