@@ -75,6 +75,11 @@ test('the boat moves by spent items; one request claims all awards on its way', 
     ['3', 1],
     ['0', 0],
   ])
+  // with nothing left the button leads to where there is more
+  tap(inFront('btnHit') ?? '')
+  await pass(0.5)
+  expect([zq.module.has(UIID.Yunying57SelectedCostWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, true])
+  zq.module.remove(UIID.ItemGetWayWin)
   // no more is used up than moves the boat
   const { player } = playing.visitor
   const way = boat.reach.at(-1)?.schedule ?? 0
@@ -90,10 +95,9 @@ test('the boat moves by spent items; one request claims all awards on its way', 
   expect(player.count(DRUMSTICK)).toBe(200 + spent)
   player.attempt(() => player.pay([[DRUMSTICK, 200 + spent]]))
   playing.wait(0)
-  // with nothing left the button leads to where there is more
-  tap(inFront('btnHit') ?? '')
-  await pass(0.5)
-  expect([zq.module.has(UIID.Yunying57SelectedCostWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, true])
+  // nor is there more to get for a boat that has arrived
+  await press('btnHit', 0.5)
+  expect([zq.module.has(UIID.Yunying57SelectedCostWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, false])
 })
 
 test('a task of the server pays complete steps, and an incomplete one lights no badge', async () => {

@@ -117,6 +117,11 @@ export class ZhenBaoView extends TreasurePanel {
     }
   }
 
+  /** Draws, but no more often than remains before the first wish: the award names the number of draws. */
+  protected override find(count: number): void {
+    super.find(this.mayWish ? count : Math.min(count, this.rules.wish_open - this.made))
+  }
+
   protected override isBarred(): boolean {
     const isBarred = this.mayWish && !this.wish
     if (isBarred) {

@@ -26,8 +26,13 @@ test('the oldest window draws the chosen number, and never more than the player 
 })
 
 test('after a number of draws 珍宝阁 needs a wish, which is kept', async () => {
-  playing.visitor.player.set(ModuleId.TreasureModel, { 9: 20 })
+  playing.visitor.player.set(ModuleId.TreasureModel, { 9: 15 })
   playing.wait(0)
+  await open('XunBaoPage', { tabIdx2: 1 })
+  // no more draws than are left before the wish; the window of the award names their number
+  await press('btnRecruit1', 3)
+  expect([sent(DRAW).at(-1), models.Xunbao2Model.againNum]).toEqual([{ type: 2, cnt: 5 }, 5])
+  zq.module.clear(true)
   await open('XunBaoPage', { tabIdx2: 1 })
   const { length } = sent(DRAW)
   await press('btnRecruit1', 3)

@@ -57,6 +57,10 @@ export class Yunying57Model extends YunActModel {
     return this.get(Keys.costNum) ?? 0
   }
 
+  get hasArrived(): boolean {
+    return leftToGo(this.reach, this.spent) === 0
+  }
+
   /** number of items that the player can spend with a use */
   get spendable(): number {
     return Math.min(Math.max(0, models.BagModel.getPropsCount(this.config?.prop)), leftToGo(this.reach, this.spent))

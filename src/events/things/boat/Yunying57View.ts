@@ -117,7 +117,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
   // ---------------------------------------------------------------- spending
 
   private onHit(): void {
-    if (models.BagModel.getPropsCount(this.prop) > 0 && this.actModel.spendable === 0) {
+    if (this.actModel.hasArrived) {
       zq.module.toast(Tip.boatHasArrived)
     } else if (this.actModel.spendable > 0) {
       zq.module.open(UIID.Yunying57SelectedCostWin, { actId: this.actId })
