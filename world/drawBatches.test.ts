@@ -74,8 +74,9 @@ function drawer(id: number) {
       classes = award?.params ?? []
       return { refusal: tipOf(answer), paid: before - player.count(token), prizes: award?.data.length ?? 0 }
     },
-    /** Whether the last prize was the wished one. */
+    /** Whether the last prize was the wished one, and whether others came after such a prize. */
     endedWithWish: () => classes.at(-1) === String(PrizeClass.biggest),
+    wentOn: () => classes.slice(0, -1).includes(String(PrizeClass.biggest)),
     /** Makes the first wish that the event accepts. */
     wish: () => (WISHES[kindOf(id)]?.(id) ?? []).some((wish) => tipOf(ask(wish)) === undefined),
   }
@@ -112,12 +113,14 @@ test.each(draws.map(({ id }) => [nameOf(id), id] as const))('%s takes tokens onl
 test.each(draws.filter(({ id }) => [DIG, 26, 30].includes(kindOf(id))).map(({ id }) => [nameOf(id), id] as const))(
   '%s: a batch goes on up to the wished prize, and no further',
   (_, id) => {
-    const { hold, draw, wish, endedWithWish } = drawer(id)
+    const { hold, draw, wish, endedWithWish, wentOn } = drawer(id)
     hold(5000)
     const size = kindOf(id) === 30 ? 100 : 10
     let ended = 0
     for (let round = 0; round < 60; round++) {
       const { refusal, prizes } = draw(size)
+      // each found prize fills the board of a dig again; other wishes come true several times
+      expect(kindOf(id) === DIG && wentOn()).toBe(false)
       if (refusal !== undefined) {
         wish()
       } else if (prizes < size) {
