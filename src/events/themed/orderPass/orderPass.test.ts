@@ -134,3 +134,14 @@ test('from its second day on tokens are for sale, but no more than the remaining
   await pass(1)
   expect(player.count(TOKEN)).toBe(400)
 })
+
+test('a window that sells tokens closes with their event', async () => {
+  const playing = await play({ event: PASS })
+  await open('YunyingPage', { bigId: 3, actId: PASS })
+  zq.display.openWayOrShop(TOKEN)
+  await pass(0.5)
+  expect(zq.module.has(UIID.ShopBuyWin)).toBe(true)
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${PASS} end` })
+  await pass(1)
+  expect([zq.module.has(UIID.ShopBuyWin), playing.faults]).toEqual([false, []])
+})
