@@ -16,9 +16,9 @@ const PLENTY = 1e7
 const [STEP, BEFORE] = [HOUR / 2, 5 * MINUTE]
 /** claims of one kind, one after the other, at most */
 const IN_A_ROW = 20
-/** things that each day offers anew to players who come: ads, free draws, tries, signs */
+/** things that each day offers anew to players who come (ads, free draws, tries, signs), and stores that can be full */
 const OFFERED =
-  /^(noteWatchedAd|takeAdGift|signIn|worshipLeader|fightGuildBoss|(hunt|seek)Treasure|draw\w+|findBaby|sweep\w+)$/
+  /^(collectTribute|noteWatchedAd|takeAdGift|signIn|worshipLeader|fightGuildBoss|(hunt|seek)Treasure|draw\w+|findBaby|sweep\w+)$/
 /** fields that only note what was paid, or when the player was there */
 const BOOKS: readonly string[] = ['items', 'deeds', 'seen']
 
