@@ -1,4 +1,5 @@
 // Reads the options of a command. After a mistake the user reads the fault and the help, without a stack.
+import { readFileSync } from 'node:fs'
 import { parseArgs } from 'node:util'
 
 /** @typedef {NonNullable<import('node:util').ParseArgsConfig['options']>} Options */
@@ -17,6 +18,20 @@ import { parseArgs } from 'node:util'
 export function refuse(what, help) {
   console.error(`${what}\n\n${help}`)
   process.exit(1)
+}
+
+/**
+ * If the user asks for help, prints the comment at the top of a command's file, which explains the command, and ends it.
+ * Commands that call `readOptions` have a help of their own.
+ * @param {string} file
+ */
+export function explain(file) {
+  const source = process.argv.includes('--help') ? readFileSync(file, 'utf8') : ''
+  if (source && !source.includes('readOptions(')) {
+    const [comment = ''] = /^(?:\/\/.*\n)*/.exec(source) ?? []
+    console.log(comment.replace(/^\/\/ ?/gm, '').trimEnd())
+    process.exit()
+  }
 }
 
 /**

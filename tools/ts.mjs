@@ -10,6 +10,7 @@ import { filesIn, nameOf, writeWhole } from './files.mjs'
 import { globs } from './globs.mjs'
 import { keepNote, keptNote } from './kept.mjs'
 import { names } from './names.mjs'
+import { explain } from './options.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
 
 /** the project's folders; modules that list files depend on all names in them */
@@ -207,6 +208,7 @@ if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
     process.env.TZ = 'UTC'
   }
   process.argv.splice(1, 2, path.resolve(ROOT, file))
+  explain(path.resolve(ROOT, file))
   ensurePackages()
   // not awaited, because the program may import this file, and each would wait for the other
   run(file)

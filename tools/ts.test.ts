@@ -12,6 +12,18 @@ test('a program can import the tool that runs it', () => {
   expect(stdout + stderr).toContain('no bench is called so')
 })
 
+test('a command that is asked for help only explains itself', () => {
+  for (const [command, words] of [
+    ['tools/ts.mjs tools/fight.ts', 'npm run fight -- FIGHT'],
+    ['tools/ts.mjs src/robot/sweep/run.ts', 'npm run sweep -- taps'],
+    ['tools/ts.mjs tools/manifest.ts', '--key FILE'],
+    ['tools/test.mjs', 'npm test:'],
+  ] as const) {
+    const { stdout } = spawnSync(process.execPath, [...command.split(' '), '--help'], { encoding: 'utf8' })
+    expect(stdout.slice(0, 200)).toContain(words)
+  }
+})
+
 test.each([
   [
     'in an endless loop',

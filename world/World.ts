@@ -251,13 +251,13 @@ export class World {
   }
 
   /**
-   * Moves all stored times back if the clock was ahead and has been put right. Clients are told of it and log in again. Returns
-   * whether that was necessary.
+   * Moves all stored times back if the clock was ahead and has been put right some hours ago. Clients are told of it and log
+   * in again. Returns whether that was necessary.
    */
   followClock(): boolean {
     const ahead = this.clock.wasAhead
     if (ahead > 0) {
-      const now = this.now()
+      const now = this.clock.machine
       this.battleLogs.putBack(now)
       this.attempts.runAll([
         ...[...this.players.values()].map((player) => ({

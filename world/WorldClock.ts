@@ -7,14 +7,23 @@ declare module './Commons' {
   interface Commons {
     /**
      * when the world began, until when its jobs have run, and how far developers have moved the clock on; a new day or hour
-     * may have begun before all other jobs have run
+     * may have begun before all other jobs have run; `doubt`: by how much the machine's clock is behind, and since when
      */
-    clock: { began: number; ran: number; ahead: number; dayBegan?: number; hourBegan?: number }
+    clock: {
+      began: number
+      ran: number
+      ahead: number
+      dayBegan?: number
+      hourBegan?: number
+      doubt?: { by: number; since: number }
+    }
   }
 }
 
 /** When the clock is put back by no more than this, the world waits for it, so that no midnight comes twice. */
 const PATIENCE = 5 * MINUTE
+/** When it is put back by more, the wrong date may be the new one: so long the world's time goes on as before. */
+const DOUBT = 6 * HOUR
 const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const
 type Pace = keyof typeof PACES
 type LongPace = Exclude<Pace, 'minute'>
@@ -103,29 +112,60 @@ export class WorldClock {
     return this.missed || this.present()
   }
 
-  /** The real time, and the latest time that this world has reached. */
-  private get times(): readonly [now: number, latest: number] {
-    const { ahead, ran, dayBegan = 0, hourBegan = 0 } = this.state
-    return [this.source() + ahead, Math.max(this.latest, ran, dayBegan, hourBegan)]
+  /** The time of the machine. */
+  get machine(): number {
+    return this.source() + this.state.ahead
+  }
+
+  /** The machine's time without its present mistake. */
+  private get right(): number {
+    return this.machine + (this.state.doubt?.by ?? 0)
+  }
+
+  /** The latest time that this world has reached. */
+  private get reached(): number {
+    const { ran, dayBegan = 0, hourBegan = 0 } = this.state
+    return Math.max(this.latest, ran, dayBegan, hourBegan)
   }
 
   private present(): number {
-    const [now, latest] = this.times
-    this.latest = Math.max(now, latest)
-    return latest - now <= PATIENCE ? this.latest : now
+    this.latest = Math.max(this.right, this.reached)
+    return this.latest
   }
 
-  /** By how many seconds the clock was ahead, if it has been put back. */
+  /** Notes that the machine's clock has been put back, or that it is right again. */
+  private watch(): void {
+    const { doubt } = this.state
+    const behind = this.reached - this.machine
+    const dates = () =>
+      [this.machine, this.reached].map((time) => new Date(time * 1000).toLocaleString()).join(', not ')
+    if (behind > (doubt?.by ?? 0) + PATIENCE) {
+      console.warn(
+        `The clock has been put back: it says ${dates()}. In ${DOUBT / HOUR} hours all dates move back with it.`,
+      )
+      this.doubt({ by: behind, since: doubt?.since ?? this.reached })
+    } else if (doubt && behind <= PATIENCE) {
+      console.warn('The clock is right again. No date has moved.')
+      this.doubt(undefined)
+    }
+  }
+
+  private doubt(doubt: World['clock']['state']['doubt']): void {
+    this.world.attempts.run(() => void Object.assign(this.state, { doubt }))
+  }
+
+  /** By how many seconds the clock was ahead, if it has been put back and stays so. */
   get wasAhead(): number {
-    const now = this.present()
-    return this.latest - now
+    this.watch()
+    const { doubt } = this.state
+    return doubt && this.present() - doubt.since >= DOUBT ? doubt.by : 0
   }
 
   /** Continues from the time to which the clock has been put back. */
   goOn(): void {
-    const now = this.present()
-    const { began } = this.state
-    Object.assign(this.state, { began: Math.min(began, now), ran: now, dayBegan: undefined, hourBegan: undefined })
+    const now = this.machine
+    const began = Math.min(this.state.began, now)
+    Object.assign(this.state, { began, ran: now, dayBegan: undefined, hourBegan: undefined, doubt: undefined })
     this.latest = now
   }
 
@@ -136,7 +176,7 @@ export class WorldClock {
 
   /** After a pause: whether an event that begins now and lasts so long has ended before a player can see it. */
   isOver(seconds: number): boolean {
-    return this.missed > 0 && this.missed < this.source() + this.state.ahead - seconds
+    return this.missed > 0 && this.missed < this.right - seconds
   }
 
   /**

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
-import { DAY } from '../src/app/spans'
+import { DAY, HOUR } from '../src/app/spans'
 import { untilMet, untilTurn } from './calendar'
 import { plans } from './eventKinds'
 import { isRunning, roundAfter, roundOf } from './eventRounds'
+import { neighbours } from './neighbours'
 import { newest } from './servers'
 import { GIFTS, NOTICE } from './tables/events/money/offers'
+import { RUSH } from './tables/races'
 import { type Visitor, visit } from './testing'
 
 const SIX_WEEKS = 42
@@ -62,11 +64,21 @@ test('a notice names the days of the event that begins after it', () => {
   ])
 })
 
+test('the command for an event begins it on all servers that share its ranking', () => {
+  const visitor = begun()
+  const { world } = visitor
+  visitor.ask(Ask.gmCommand, { command: `event ${RUSH}` })
+  const starts = neighbours(world, newest.id).map((id) => roundOf(world, id, planOf(RUSH)).start)
+  expect(starts).toEqual([world.now(), world.now()])
+})
+
 test('events stay as they are when a clock that was ahead is put right', () => {
   const visitor = begun()
   const running = runningIn(visitor)
   visitor.wait(100 * DAY)
   visitor.wait(-100 * DAY)
+  // until the world believes the new date
+  visitor.wait(6 * HOUR)
   expect(runningIn(visitor)).toEqual(running)
 })
 

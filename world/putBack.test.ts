@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { Ask } from '../proto'
 import { YunActId } from '../src/app/events/YunyingConst'
 import { DAY, HOUR } from '../src/app/spans'
@@ -14,6 +14,12 @@ import { RUSH } from './tables/races'
 import { CONTESTS, MAILS } from './tables/social/mails'
 import { collector, tipOf, type Visitor, visit } from './testing'
 import type { World } from './World'
+
+/** Puts the clock back, and waits until the world believes it. */
+function putBack(visitor: Visitor, seconds: number): void {
+  visitor.wait(-seconds)
+  visitor.wait(6 * HOUR)
+}
 
 const SHOWS = ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'friend_show', 'lingbao_show']
 const WEEK = 7
@@ -57,7 +63,7 @@ test('after a clock that was ahead is put right, no stored time is too late', ()
     visitor.ask(Ask.gmCommand, { command })
   }
   visitor.wait(3600)
-  visitor.wait(-40 * DAY)
+  putBack(visitor, 40 * DAY)
   expect(visitor.isClosed).toBe(true)
   visitor.reconnect()
   visitor.wait(60)
@@ -79,7 +85,7 @@ test.each([8 * HOUR, 3 * DAY])(
     ]
     const before = ends()
     visitor.wait(ahead)
-    visitor.wait(-ahead)
+    putBack(visitor, ahead)
     visitor.reconnect()
     expect(ends()).toEqual(before)
     const taken = Array.from({ length: WEEK }, () => {
@@ -90,6 +96,30 @@ test.each([8 * HOUR, 3 * DAY])(
   },
 )
 
+test('a clock that is a month late for an hour changes no date', () => {
+  const late = 30 * DAY
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const visitor = visit({ gm: true })
+  const { world } = visitor
+  visitor.ask(Ask.gmCharge, { id: 340401 })
+  visitor.wait(60)
+  const [dates, time, day] = [ahead(world), world.now(), visitor.state.day]
+  visitor.wait(-late)
+  // the world may be started anew meanwhile
+  const twin = visitor.twin()
+  for (const one of [visitor, twin]) {
+    one.wait(HOUR)
+    one.wait(late)
+  }
+  expect([visitor.isClosed, warn.mock.calls.length > 1]).toEqual([false, true])
+  warn.mockRestore()
+  for (const { world: own, state } of [visitor, twin]) {
+    expect([own.now() - time, state.day]).toEqual([HOUR, day])
+    const earlier = [...dates].filter(([path, days]) => days > 1 && (ahead(own).get(path) ?? days) < days - 0.1)
+    expect(earlier).toEqual([])
+  }
+})
+
 test('present rounds of events go on unchanged', () => {
   const visitor = visit()
   const { world, state } = visitor
@@ -99,7 +129,7 @@ test('present rounds of events go on unchanged', () => {
   visitor.reconnect()
   const before = JSON.stringify(running())
   visitor.wait(8 * HOUR)
-  visitor.wait(-8 * HOUR)
+  putBack(visitor, 8 * HOUR)
   visitor.reconnect()
   expect(JSON.stringify(running())).toBe(before)
 })
@@ -112,7 +142,7 @@ test('rankings that were paid while the clock was ahead are paid again at the ri
   visitor.ask(Ask.gmCommand, { command: 'stage 80' })
   visitor.ask(Ask.gmCommand, { command: `race ${RUSH} 30000` })
   visitor.wait(40 * DAY)
-  visitor.wait(-40 * DAY)
+  putBack(visitor, 40 * DAY)
   visitor.reconnect()
   const before = letters(visitor, (_, title) => title === CONTESTS.rush).length
   visitor.ask(Ask.gmCommand, { command: `race ${RUSH} 40000` })

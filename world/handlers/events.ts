@@ -5,6 +5,7 @@ import { cfg } from '../config'
 import { plans, rulesOf } from '../eventKinds'
 import { contentCycle, dayOfRound, forgetRounds, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRound, noteDeed } from '../events'
+import { neighbours } from '../neighbours'
 import { hasIcon } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -261,16 +262,17 @@ export const events = part({
     },
   },
   texts: {
-    /** "event 200101 end", "event 200101 day 3" */
+    /** "event 200101 end", "event 200101 day 3"; also for the servers that share its ranking */
     event(player, [text = '', what, number]) {
+      const { world, state } = player
       const id = Number(text)
       const plan = plans.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
-      const rounds = player.common('eventRounds')
-      const now = player.world.now()
-      const { cycle } = roundOf(player.world, player.state.nid, plan)
+      const now = world.now()
       const start = now - (Number(number) - 1 || 0) * DAY
-      rounds[id] =
-        what === 'end' ? { start: now - DAY, end: now, cycle } : { start, end: start + plan.days * DAY, cycle }
+      const times = what === 'end' ? { start: now - DAY, end: now } : { start, end: start + plan.days * DAY }
+      for (const nid of neighbours(world, state.nid)) {
+        world.common('eventRounds', nid)[id] = { ...times, cycle: roundOf(world, nid, plan).cycle }
+      }
       tellAll(player)
     },
   },
