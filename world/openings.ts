@@ -90,7 +90,10 @@ export function isOpen(player: Player, system: number | string): boolean {
 /** Whether the system that needs a thing is open to the player: until then the thing isn't for sale. */
 export function isOfUse(player: Player, code: number): boolean {
   const { system, jump_link = '' } = cfg.get('Prop').get('Prop').get(code) ?? {}
-  return keeps(player, code) || placesOf(system ?? jump_link).every((place) => isOpen(player, place))
+  const places = placesOf(system ?? jump_link)
+  // eggs and chips can bring a partner before his stage does
+  const hasPartner = player.facts.partners[Number.parseInt(places[0] ?? '', 10)] !== undefined
+  return hasPartner || keeps(player, code) || places.every((place) => isOpen(player, place))
 }
 
 /** Whether the home page shows the player an icon for one of these pages; an event may stand under its hub's icon. */

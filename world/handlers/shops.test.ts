@@ -83,6 +83,11 @@ test('things are sold only while they are of use to the player', () => {
     return [stage, thing, buyThing(thing)]
   })
   expect(answers).toEqual(cases)
+  // an egg has brought the partner before his stage
+  player.set(ModuleId.ExploreModel, { [Keys.guanka]: 100 })
+  const early = buyThing('凤皇·涅槃')
+  player.give([[12055300, 1]])
+  expect([early, buyThing('凤皇·涅槃')]).toEqual([Tip.notOpen, 'bought'])
   // the first week is over
   const { visitor } = shopper()
   visitor.wait(8 * 86400)

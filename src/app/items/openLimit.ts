@@ -136,7 +136,10 @@ export function whyClosed(link: number | string): string {
 /** Why a thing is of no use to the player yet: the system that needs it is closed. */
 export function whyUseless(code: number): string {
   const { system, jump_link = '' } = zq.cfg.get('Prop').get('Prop').get(code) ?? {}
-  return isKept(code) ? '' : whyClosed(system ?? jump_link)
+  const link = system ?? jump_link
+  // eggs and chips can bring a partner before his stage does
+  const hasPartner = models.CardModel.getCard(Number.parseInt(link, 10)) !== null
+  return hasPartner || isKept(code) ? '' : whyClosed(link)
 }
 
 /** The stage behind which it opens, so that closed systems can be listed in the order in which they open. */

@@ -25,17 +25,26 @@ export const termOf = (levels: readonly Level[], score: number, left: () => numb
   last: levels.at(-1)?.id ?? 0,
 })
 
+/** Tells the player if the pass has ended. */
+function isOver(term?: PassTerm): boolean {
+  const hasEnded = term !== undefined && term.left() <= 0
+  if (hasEnded) {
+    zq.module.toast('privilege.over', true)
+  }
+  return hasEnded
+}
+
 /**
  * Buys a pass. On the last day the player is asked once more, unless he has reached all levels. Returns false if the pass has
  * ended. A pass without a term never ends.
  */
 export function buyPass(charge: number, term?: PassTerm, bought?: number): boolean {
-  const pay = () => shared.SdkUtils?.pay(charge, ...(bought === undefined ? [] : [1, bought]))
-  const seconds = term?.left() ?? Number.POSITIVE_INFINITY
-  if (seconds <= 0) {
-    zq.module.toast('privilege.over', true)
+  // it may end while the player thinks about the question
+  const pay = () => isOver(term) || shared.SdkUtils?.pay(charge, ...(bought === undefined ? [] : [1, bought]))
+  if (isOver(term)) {
     return false
   }
+  const seconds = term?.left() ?? Number.POSITIVE_INFINITY
   if (term && seconds <= DAY && term.reached < term.last) {
     const time = DateUtils.getFormatBySecond3(seconds)
     const content = localized('common.passEnds', [time, term.reached, term.last])

@@ -68,6 +68,15 @@ test.each(Object.keys(offers))('the pass of a %s is bought on its last day only 
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
+test('a pass that ends while the player thinks about the question is no longer sold', async () => {
+  offers.event?.(EVENING)
+  await pass(1)
+  await press('btnBuy', 0.6)
+  vi.spyOn(models.YunModel, 'getActLeftTime').mockReturnValue(0)
+  await press('btnSure', 0.5)
+  expect([pay.mock.calls.length, zq.module.has(UIID.AlertWin)]).toEqual([0, false])
+})
+
 test('a player who has reached the last level buys the pass without a question', async () => {
   const matches = TierMatchOrderModel.ins.levels.at(-1)?.exp ?? 0
   TierMatchOrderModel.ins.setDatas({ [TierMatchOrderVar.Keys.MatchNum]: matches }, false, 0)

@@ -38,10 +38,13 @@ function stateWords(status: number): string | undefined {
   if (!state || !does) {
     return undefined
   }
-  const { name, lifetime = 0, max_num, effects } = state
+  const { name, lifetime = 0, max_num = 1, effects } = state
   const { power = 0, power_supplement } = effects[0] ?? {}
-  const share = power_supplement === LESS_DAMAGE ? percentLess(power) : percent(Math.abs(power))
-  const layers = (max_num ?? 1) > 1 ? `至多${max_num}层，` : ''
+  const isProtection = power_supplement === LESS_DAMAGE
+  const share = isProtection ? percentLess(power) : percent(Math.abs(power))
+  // each further layer takes away a little less than the one before
+  const inAll = isProtection ? `，共${percentLess(max_num * power)}` : ''
+  const layers = max_num > 1 ? `至多${max_num}层${inAll}，` : ''
   const ends = lifetime === WHOLE_FIGHT ? '持续到战斗结束' : `持续${lifetime}回合`
   return `${name}：${does.replace('#', share)}，${layers}${ends}。`
 }

@@ -154,6 +154,12 @@ test('texts promise as much protection as the formula gives', () => {
     .flatMap(({ dec: words, power = 0, power_supplement }) =>
       words && power_supplement === LESS_DAMAGE && /伤害减少/.test(words) ? [{ words, power }] : [],
     )
+  const layered = statuses.flatMap(({ id, max_num = 1, effects: [first] }) => {
+    const [, inAll] = /层，共([\d.]+)%/.exec(wordsOfStates([{ sort: Effect.attach, status_id: [id] }]) ?? '') ?? []
+    const is = 100 * (1 - taken(max_num * (first?.power ?? 0)))
+    return first?.power_supplement === LESS_DAMAGE && max_num > 1 ? [Math.abs(Number(inAll) - is) < 0.1] : []
+  })
+  expect(layered).toEqual([true])
   const told = [...states, ...skills].map(({ words, power }) => {
     const [, share] = /伤害减少([\d.]+)%/.exec(words) ?? []
     return { words, share: Number(share), is: 100 * (1 - taken(power)) }

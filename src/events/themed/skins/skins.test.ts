@@ -140,6 +140,10 @@ test('a skin is sold from the stage on that brings its partner, and is presented
   const [DRAGON, DRAGON_SKIN, NEW_SKIN] = [12055100, 61055101, 103601]
   const phoenixSkin = configOf(SEVERAL).move[1]
   const seen: unknown[] = []
+  await reach(PHOENIX_JOINS)
+  expect(isSold(phoenixSkin)).toBe(true)
+  // without the phoenix, which an egg has brought to this player
+  const card = vi.spyOn(models.CardModel, 'getCard').mockReturnValue(null)
   for (const stage of [PHOENIX_JOINS, PHOENIX_JOINS + 1, 720, 721]) {
     await reach(stage)
     seen.push([stage, isSold(phoenixSkin), hasIcon(NEW_SKIN)])
@@ -150,6 +154,7 @@ test('a skin is sold from the stage on that brings its partner, and is presented
     [720, true, false],
     [721, true, true],
   ])
+  card.mockRestore()
   const { player } = playing.visitor
   expect(player.facts.partners[DRAGON]).toBeUndefined()
   await open('YunyingWin', { actId: NEW_SKIN })
