@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { codeIn, textOf } from '../tools/floors/sources.mjs'
 import { leftToChance } from './chance'
 import { declared } from './declared'
 import { digitTable } from './digit-sheets'
@@ -43,6 +44,15 @@ test.each(NAMES)('%s always has the same picture', (name) => {
   const known = new Set([...drawing.svg.matchAll(/ id="([^"]+)"/g)].map(([, id]) => id))
   const used = [...drawing.svg.matchAll(/url\(#([^)]+)\)/g)].map(([, id]) => id)
   expect(used.filter((id) => !known.has(id))).toEqual([])
+})
+
+test('each skin and each icon that a screen names has a drawing', () => {
+  const named = codeIn(['src']).flatMap((file) => [...textOf(file).matchAll(/(['"`])(skin|icon)#([\w-]+)\1/g)])
+  const paths = new Set(named.map(([, , kind, name]) => `resources:gui/${kind}/img/${kind}/${name}`))
+  expect(paths.size).toBeGreaterThan(50)
+  for (const path of paths) {
+    drawingFor(path)
+  }
 })
 
 test('parts that are drawn while their sheet is keep their own colours', () => {

@@ -59,7 +59,15 @@ function ofKit(name: string): Drawing {
     const rabbit = { name: '捣药兔', beast: { species: 'rabbit', fierce: false } } as const
     return figure(rabbit, 220)
   }
-  return name in SKINS ? skin(name as SkinName) : skin('panelLight')
+  return skin(known(SKINS, name))
+}
+
+/** A misspelt name would get some other picture, and nobody would notice. */
+function known<Name extends string>(all: { readonly [name in Name]: unknown }, name: string): Name {
+  if (!(name in all)) {
+    throw new Error('art/kit/ has no drawing with this name')
+  }
+  return name as Name
 }
 
 interface FeatureArt {
@@ -90,7 +98,7 @@ export const fromFolder = (folder: string, name: string): Drawing | undefined =>
 /** lines for names that no feature draws */
 const SHARED: Pictures = [
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
-  [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
+  [/^icon#(\w+)$/, ([, name = '']) => icon(known(ICONS, name), 128)],
 
   // the bar at the top of every page, and the player's rank in it
   [/^common2#img_daohan/, () => skin('headBar')],

@@ -147,6 +147,15 @@ export const FRAMES = {
   row: nine(96, 80, 20, () => row(['#fffdf4', '#f6e9cc'], '#c9a566')),
   rowOwn: nine(96, 80, 20, () => row(['#eefbe6', '#c4e6c4'], '#3f9a74')),
   rowFirst: nine(96, 80, 20, () => row(['#fff6c6', '#f6cf74'], '#b8761e')),
+  /** the bare shape of a row, to be coloured and laid over one */
+  notch: nine(96, 80, 20, () => `<path d="${ROW_NOTCH}" fill="#fff"/>`),
+  /** a golden line between two parts of a text or a list */
+  divider: nine(120, 4, [50, 0, 50, 0], () =>
+    [
+      defs(linear('line', ['#c9a56600', '#c9a566', '#c9a566', '#c9a56600'], 'x1="0" y1="0" x2="1" y2="0"')),
+      '<rect width="120" height="4" fill="url(#line)"/>',
+    ].join(''),
+  ),
   /** dark glass, for scenery */
   glass: nine(64, 64, 20, () =>
     rect(
