@@ -125,6 +125,7 @@ test('guild members have a channel of their own, and a search for members goes t
     ['广纳贤才', `${guild}|`],
   ])
   expect(words(visitor.reconnect())).toContain('同门好')
+  expect(words(other.reconnect())).not.toContain('同门好')
 })
 
 test('roles of the cast answer within seconds, also in private talks', () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { LING_QI, SAND } from '../../src/app/items/things'
+import { cfg } from '../config'
 import { visit } from '../testing'
 import type { Gear } from './gear'
 
@@ -43,7 +44,11 @@ test('an essence is unlocked, levelled, broken through, and its skills are chose
   expect(isRefused(Ask.breakArtifactEssence, { uid })).toBe(true)
   expect(isRefused(Ask.raiseArtifactEssence, { uid, count: 11 })).toBe(true)
   expect(essence()?.level).toBe(0)
+  const had = visitor.player.count(LING_QI)
   expect(isRefused(Ask.raiseArtifactEssence, { uid, count: 10 })).toBe(false)
+  const levels = cfg.get('Equip').get('EquipEssenceUp')
+  const prices = Array.from({ length: 10 }, (_, at) => levels.get(at + 1)?.upgrade_cost?.[0]?.[1] ?? 0)
+  expect(had - visitor.player.count(LING_QI)).toBe(prices.reduce((sum, price) => sum + price))
   expect(isRefused(Ask.raiseArtifactEssence, { uid, count: 1 })).toBe(true)
   expect(isRefused(Ask.breakArtifactEssence, { uid })).toBe(false)
   expect([essence()?.level, essence()?.break_level, copies().length]).toEqual([10, 1, 1])

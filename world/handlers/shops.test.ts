@@ -163,6 +163,18 @@ test('the merchant sells the chosen goods automatically from VIP 3 on, with ever
   expect([jade() < before, offer().every((id) => player.get(ModuleId.ShopModel, id) === 1)]).toEqual([true, true])
 })
 
+test('new offers of the merchant are free at first, then they cost jade', () => {
+  const { visitor, jade, gm } = shopper()
+  gm('setmodule 13 data 101 3')
+  const { reset_num_free: free, reset_cost } = cfg.get('Shop').get('Yunyou')
+  const prices = Array.from({ length: free + 1 }, () => {
+    const before = jade()
+    visitor.ask(Ask.refreshShop, { shop_id: Yunyou })
+    return before - jade()
+  })
+  expect(prices).toEqual([...Array(free).fill(0), reset_cost[0]?.[1]])
+})
+
 test('names of goods have at most the five characters that fit into a cell', () => {
   const shops = cfg.get('Shop').get('Goods').values
   const names = shops.flatMap(({ values }) => values.map(({ item }) => CfgUtils.getCfgByCode(item)?.name ?? ''))

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { WASH_DEW } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { visit } from '../testing'
 import type { Gear } from './gear'
@@ -75,7 +76,7 @@ test('washed skills must be accepted, and every tenth wash grants a wish', () =>
   const { visitor, souls, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(RED))
   visitor.ask(Ask.gmThings, give(20001003, 100_000))
-  visitor.ask(Ask.gmThings, give(20110051, 11))
+  visitor.ask(Ask.gmThings, give(WASH_DEW, 11))
   const [{ soul_id: uid, skills }] = souls() as [Soul]
   expect(isRefused(Ask.keepWashedSoul, { uid })).toBe(true)
   for (let washes = 0; washes < 9; washes++) {
@@ -94,6 +95,7 @@ test('washed skills must be accepted, and every tenth wash grants a wish', () =>
     { key: RED, value: 10 },
   ])
   expect(isRefused(Ask.washSoul, { uid, wish })).toBe(true)
+  expect(visitor.player.count(WASH_DEW)).toBe(1)
   visitor.ask(Ask.keepWashedSoul, { uid })
   expect(souls()[0]?.skills?.map(({ key }) => key)).toContain(wish)
   expect(souls()[0]?.skills_wash).toEqual([])

@@ -61,6 +61,7 @@ test('an awakening leads to the next form, and a reset to the first one, with a 
   const bell = last(320, { star: 5, spirits: [{ pos: 1, spirit: { spirit_id: 900, code: 37000100, level: 1 } }] })
   visitor.ask(Ask.starArtifact, star(idOf(bell)))
   expect(own(320).map(({ code, star: stars }) => [code, stars])).toEqual([[AWAKENED_BELL, 6]])
+  expect(visitor.player.count(SAND)).toBe(8)
   const stars = cfg.get('Equip').get('EquipTreasureStar')
   const column = `star_cost_${copiesColumn(5)}` as const
   const paid = stars.values.filter(({ id }) => id <= 6).reduce((sum, row) => sum + (row[column] ?? 0), 0)

@@ -102,11 +102,14 @@ test('the god of the season needs a guild and has few tries a day; places are pa
   ])
   expect([tipOf(strike()), tipOf(strike())]).toEqual([undefined, 900004])
   player.ask(Ask.gmThings, { items: [{ key: 20001002, value: 1000 }] })
-  expect([
-    tipOf(player.ask(Ask.buySeasonGodTries, { num: 1 })),
-    tipOf(strike()),
-    tipOf(player.ask(Ask.buySeasonGodTries, { num: 9 })),
-  ]).toEqual([undefined, undefined, 900004])
+  const jade = player.player.count(JADE)
+  const bought = tipOf(player.ask(Ask.buySeasonGodTries, { num: 1 }))
+  expect(jade - player.player.count(JADE)).toBe(cfg.get('Ancientgod').get('CrossConfig').fight_pay[1])
+  expect([bought, tipOf(strike()), tipOf(player.ask(Ask.buySeasonGodTries, { num: 9 }))]).toEqual([
+    undefined,
+    undefined,
+    900004,
+  ])
   player.ask(Ask.buySeasonGodTries, { num: 1 })
   const before = player.state.mailbox?.mails.length ?? 0
   player.wait(DAY)
