@@ -13,7 +13,6 @@ import { AD_FREE_CARD, AdGift, WelfareVal } from './WelfareVal'
 export { AdType, AdVal } from '../app/items/AdVal'
 
 const WATCHED = Ask.noteWatchedAd
-/** marks a request for a gift after an ad, not with a ticket */
 
 export interface AdInfo {
   readonly type: number

@@ -13,8 +13,8 @@ export function changedAt(folder) {
   return Math.max(...[folder, ...inside].map((file) => statSync(file).mtimeMs))
 }
 
-/** the number of test files that open views, each of which writes a list */
-const SHARES = readdirSync(path.join(ROOT, 'src', 'views')).filter((file) => file.endsWith('.test.ts')).length
+/** the number of test files that open a share of all views and write a list: they are named after their share */
+const SHARES = readdirSync(path.join(ROOT, 'src', 'views')).filter((file) => /^\d+\.test\.ts$/.test(file)).length
 
 /** Whether all views were opened since the last change. */
 export function isKnownWhatViewsAskFor() {

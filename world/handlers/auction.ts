@@ -272,7 +272,6 @@ export const auction = part({
       const { world, state } = player
       const sale = saleOf(player, uniq_id)
       const row = rowOf(sale) ?? player.refuse(Tip.unknownRequest)
-      // a voucher is worth a tenth of the price in this currency
       const [currency] = row.price
       if (hasHad(player, sale)) {
         player.refuse(AuctionTip.enough)
