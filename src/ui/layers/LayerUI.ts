@@ -110,7 +110,10 @@ export class LayerUI extends Component implements ViewOwner {
       this.letGo(cfg)
       return
     }
-    const node = instantiate(prefab)
+    const node = this.build(view, prefab)
+    if (!node) {
+      return
+    }
     view.node = node
     if (cfg.cls && !node.getComponent(cfg.cls as ViewClass)) {
       node.addComponent(cfg.cls)
@@ -126,6 +129,17 @@ export class LayerUI extends Component implements ViewOwner {
     }
     if (view.isHideBelow && view.valid) {
       this.hideBelow()
+    }
+  }
+
+  /** Builds the view's layout. If that fails, the view is given up, so that nobody waits for it. */
+  private build(view: ViewParams, prefab: Prefab): Node | undefined {
+    try {
+      return instantiate(prefab)
+    } catch (error) {
+      log.engine.error(`the layout ${view.prefabPath} cannot be built:`, error)
+      this.giveUp(view)
+      return undefined
     }
   }
 

@@ -24,6 +24,7 @@ const FILES = {
   'gui/common/DarkView': saved('DarkView', [1, 1], { DarkView: {} }),
   window: saved('window', [400, 300], {}, [button('btnClose'), saved('labName', [10, 10], { Label: {} })]),
   tall: saved('tall', [400, 1200], {}, [button('btnClose')]),
+  unbuilt: saved('unbuilt', [400, 300], { NeverRegistered: {} }),
   panel: saved('contents', [100, 100], {}, [saved('labName', [10, 10], { Label: {} })]),
 }
 const image = { kind: 'image', file: 'x.png', size: [20, 10] } as const
@@ -240,6 +241,11 @@ describe('a window', () => {
   test('that nobody opens gives nothing', async () => {
     expect(await zq.module.openAsync(77)).toBe(null)
     expect(await open('broken', null)).toBe(null)
+  })
+
+  test('whose layout cannot be built gives nothing at once, and the log says why', async () => {
+    expect(await open('unbuilt', null)).toBe(null)
+    expect(lines).toEqual(['the layout unbuilt cannot be built:'])
   })
 })
 
