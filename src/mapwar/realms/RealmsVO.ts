@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { RoleVO } from '../../role/RoleVO'
 import { RecordVO } from '../map/RecordVO'
 import { type FightType, type MoveInType, RealmsEnum, RealmsVar } from './RealmsVar'
-import { headcountOf, incomeOf, incomeRatio, speedOf } from './rules'
+import { entryBy, headcountOf, incomeOf, incomeRatio, speedOf } from './rules'
 import type { BuildingRow } from './tables'
 
 export type MapOne = Message<'Res_Sjzc_Map_One'>
@@ -129,16 +129,15 @@ export class RealmsVO extends RecordVO<MapOne> {
 
   checkCanMoveIn(): MoveInType {
     const model = models.RealmsModel
-    const rules: readonly (readonly [applies: () => boolean, result: MoveInType])[] = [
-      [() => model.get(Keys.Position) === this.code, Move.IsInside],
-      [() => !this.isOpen, Move.NotOpen],
-      [() => this.isMine, Move.CanMoveIn],
-      [() => this.isSource, Move.OtherSource],
-      [() => model.checkInRestTime(), Move.RestTime],
-      [() => this.isExempt, Move.Exempt],
-      [() => this.checkBuildingsByMineLink(), Move.CanMoveIn],
-    ]
-    return rules.find(([applies]) => applies())?.[1] ?? Move.NotMineAndUnlink
+    return entryBy({
+      isInside: () => model.get(Keys.Position) === this.code,
+      isClosed: () => !this.isOpen,
+      isOwn: () => this.isMine,
+      isSource: () => this.isSource,
+      isNight: () => model.checkInRestTime(),
+      isExempt: () => this.isExempt,
+      isLinked: () => this.checkBuildingsByMineLink(),
+    })
   }
 
   // ---------------------------------------------------------------- the crowd

@@ -3,7 +3,26 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
+import { type MoveInType, RealmsEnum } from './RealmsVar'
 import type { BuildingRow, RealmsConfig } from './tables'
+
+const { MoveInType: Move } = RealmsEnum
+
+/** what decides whether a player can enter a building: the first fact that holds, and its result */
+const ENTRY = [
+  ['isInside', Move.IsInside],
+  ['isClosed', Move.NotOpen],
+  ['isOwn', Move.CanMoveIn],
+  ['isSource', Move.OtherSource],
+  ['isNight', Move.RestTime],
+  ['isExempt', Move.Exempt],
+  ['isLinked', Move.CanMoveIn],
+] as const
+type Fact = (typeof ENTRY)[number][0]
+
+/** Tells whether a player can enter a building. `isLinked`: his guild holds one that is linked to it. */
+export const entryBy = (facts: { readonly [fact in Fact]: () => boolean }): MoveInType =>
+  ENTRY.find(([fact]) => facts[fact]())?.[1] ?? Move.NotMineAndUnlink
 
 export type Counts = readonly { readonly key: number; readonly value: number }[]
 

@@ -1,6 +1,6 @@
 // Moves of soldiers between buildings, and the takeovers that they cause.
-import { type MoveInType, RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
-import { isResting, openingAfter, speedOf } from '../../../../src/mapwar/realms/rules'
+import type { MoveInType } from '../../../../src/mapwar/realms/RealmsVar'
+import { entryBy, isResting, openingAfter, speedOf } from '../../../../src/mapwar/realms/rules'
 import { isOfCast } from '../../../cast/people'
 import { midnightOf } from '../../../days'
 import type { Player } from '../../../Player'
@@ -29,8 +29,6 @@ import {
   type Soldier,
   soldierOf,
 } from './war'
-
-const { MoveInType: Move } = RealmsEnum
 
 // ---------------------------------------------------------------- buildings
 
@@ -89,21 +87,20 @@ export function settleDue(world: World, home: number): void {
 
 // ---------------------------------------------------------------- soldiers
 
-/** Tells whether a soldier can enter a building, by the same rules as the client. */
+/** Tells whether a soldier can enter a building. */
 export function checkEntry(world: World, war: Realms, { guild, position: from }: Soldier, to: number): MoveInType {
   const [row, place, now] = [rowAt(to), placeAt(war, to), world.now()]
   const isPalace = to === palace()
   const opens = isPalace ? openingAfter(rules(), war.end, midnightOf(world.today())) : 0
-  const faults: readonly (readonly [applies: boolean, result: MoveInType])[] = [
-    [from === to, Move.IsInside],
-    [opens > now || (isPalace && opens === 0), Move.NotOpen],
-    [place.guild === guild, Move.CanMoveIn],
-    [row?.level === 0, Move.OtherSource],
-    [isResting(rules(), now), Move.RestTime],
-    [place.since + (row?.exempt_time ?? 0) > now, Move.Exempt],
-    [nextTo(to).some((next) => placeAt(war, next).guild === guild), Move.CanMoveIn],
-  ]
-  return faults.find(([applies]) => applies)?.[1] ?? Move.NotMineAndUnlink
+  return entryBy({
+    isInside: () => from === to,
+    isClosed: () => opens > now || (isPalace && opens === 0),
+    isOwn: () => place.guild === guild,
+    isSource: () => row?.level === 0,
+    isNight: () => isResting(rules(), now),
+    isExempt: () => place.since + (row?.exempt_time ?? 0) > now,
+    isLinked: () => nextTo(to).some((next) => placeAt(war, next).guild === guild),
+  })
 }
 
 /** Sends a player's position and HP. */
