@@ -83,7 +83,7 @@ const about = prefab('gui/welfare/AdTequanWin', () => (
       <Label name="labAbout" lines={5} grow />
     </Row>
     <Buttons>
-      <Button name="btnClose" text="common.sure" means="forward" />
+      <Button name="btnSure" text="common.sure" means="forward" />
     </Buttons>
   </Window>
 ))
