@@ -6,7 +6,7 @@ import { GameComponent } from '../app/GameComponent'
 import { changed, TODAY } from '../app/reads'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
-import { BitmapFont, game, Label, type Node, ScrollView } from '../engine'
+import { BitmapFont, Button, game, Label, Node, ScrollView } from '../engine'
 import { readOn } from '../engine/testing'
 import { YunBasePanel } from '../events/YunBasePanel'
 import { type Playing, pass, play } from '../playing'
@@ -42,6 +42,19 @@ function watchDrawings(): void {
     const own = drawings.get(this) ?? new Map<string, number>()
     drawings.set(this, own.set(draw.name, (own.get(draw.name) ?? 0) + 1))
     keepDrawn.call(this, draw)
+  }
+}
+
+/** nodes whose touches are heard by other code than that of buttons */
+const touched = new WeakSet<Node>()
+
+function watchTouches(): void {
+  const { on } = Node.prototype
+  Node.prototype.on = function (event, fn, target, capture) {
+    if (event.startsWith('touch') && !(target instanceof Button)) {
+      touched.add(this)
+    }
+    on.call(this, event, fn, target, capture)
   }
 }
 
@@ -153,6 +166,26 @@ function swallowed(view: Node): string[] {
   })
 }
 
+/** whether a tap on the node does anything, there or in a cell around it */
+const isHeard = (node: Node | null, view: Node): boolean =>
+  node !== null &&
+  node !== view &&
+  (touched.has(node) || node.getComponent(ui.BaseButton)?.isHeard || isHeard(node.parent, view))
+
+/** an empty place has nothing to tell */
+function isEmptyCell(node: Node | null): boolean {
+  const cell = node?.getComponent(ui.XListItem)
+  return (cell && !cell.data) || (!!node && isEmptyCell(node.parent))
+}
+
+/** Returns the buttons that give way under a finger, while nothing hears the tap. */
+const unheard = (view: Node): string[] =>
+  view
+    .getComponentsInChildren(ui.BaseButton)
+    .filter(({ node, enabled, interactable, zoom }) => enabled && interactable && zoom !== 1 && node.activeInHierarchy)
+    .filter(({ node }) => !isHeard(node, view) && !isEmptyCell(node))
+    .map(({ node }) => node.name)
+
 /** events bring their own help */
 const hasHelp = (node: Node): boolean =>
   !node.getComponent(YunBasePanel) &&
@@ -182,6 +215,7 @@ async function openAndClose({ name, uiid }: Opened): Promise<void> {
     expect(node, `opens with sample ${at}`).not.toBeNull()
     expect(node && unwritten(node), `figures of sample ${at}`).toEqual([])
     expect(node && swallowed(node), `buttons of sample ${at} that no tap reaches`).toEqual([])
+    expect(node && unheard(node), `buttons of sample ${at} that nothing hears`).toEqual([])
     if (node && hasHelp(node)) {
       // tabs may have texts of their own
       const places = zq.cfg
@@ -210,6 +244,7 @@ export function openViews(share: number, shares = 4): void {
     models.SettingModel.isOpenSaving = false
     watchControls()
     watchDrawings()
+    watchTouches()
   })
   test.each(views.map(({ name, uiid }) => ({ name, uiid })))('$name', async (view) => {
     await openAndClose(view)

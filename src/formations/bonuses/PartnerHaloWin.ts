@@ -3,7 +3,7 @@ import { HALO_GROUPS } from '../../app/cfg/halo'
 import type { PartnerFetterRow } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { CardEnum } from '../../partners/CardEnum'
-import { BaseWinComp, rich } from '../../ui'
+import { BaseButton, BaseWinComp, rich } from '../../ui'
 import type { FormationVO } from '../FormationVO'
 import { gains, Tone } from './lines'
 import { PartnerHalo } from './PartnerHalo'
@@ -38,6 +38,7 @@ export class PartnerHaloWin extends BaseWinComp<{ readonly formation: FormationV
       }
     })
     this.updateRichText(`boxRace${race}.labDesc`, lines)
+    this.get(`boxRace${race}.compHalo`, BaseButton)?.clearBtnAnim()
     this.get(`boxRace${race}.compHalo`, PartnerHalo)?.setDefault(race, Math.max(members, steps[reached]?.cid ?? 0))
   }
 

@@ -30,7 +30,7 @@ export function Gauge({ kind, name, ...props }: Placed & { kind: 'hp' | 'energy'
       padding={[0, 4, 2, 6]}
       width={268}
       {...props}
-      with={{ BaseButton: {}, DivinityGauge: { kind } }}
+      with={{ DivinityGauge: { kind } }}
     >
       <Icon icon={kind === 'hp' ? 'health' : 'lightning'} size={40} />
       <Layer grow height={44}>

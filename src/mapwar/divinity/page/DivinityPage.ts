@@ -69,8 +69,8 @@ export class DivinityPage extends BaseWinComp<undefined> {
     for (const [button, view] of Object.entries(WINDOWS)) {
       this.setOnClickButton(button, () => openView(view))
     }
-    this.setOnClickButton('btnHp', () => this.explain('hp'))
-    this.setOnClickButton('btnEnergy', () => this.explain('energy'))
+    this.makeButton('btnHp', () => this.explain('hp'))
+    this.makeButton('btnEnergy', () => this.explain('energy'))
     this.setOnClickButton('btnLocate', () => this.locate(false))
     this.setOnClickButton('btnVibes', this.toggleLinks)
     this.setOnClickButton('btnOrder', this.openOrder)
