@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
+import { missingWearers } from '../../../app/items/skins'
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -46,6 +47,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
   override initShow(): void {
     super.initShow()
     this.keepDrawn(this.drawPrizeCells)
+    this.keepDrawn(this.tellMissingWearer)
     this.showFigure()
   }
 
@@ -78,6 +80,12 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     this.updateImg('imgIcon', code ? CfgUtils.getIconByCode(code) : '')
     this.updateLabel('labelNum', MathUtls.toOneSimple(count))
     this.updateLabel('lbCnt', this.bigPrize ? this.localized('yunying.xl2', [this.actModel.leftOf(this.bigPrize)]) : '')
+  }
+
+  private tellMissingWearer(): void {
+    const missing = missingWearers([this.bigThing])
+    this.setShown('labWaits', missing !== '')
+    this.updateLabel('labWaits', this.localized('common.lacksWearer', [missing]))
   }
 
   // ---------------------------------------------------------------- light

@@ -108,6 +108,7 @@ const board = prefab('gui/yunying/Yunying49_1', () => (
         <Row name="boxLuck" gap={6}>
           <Label text="draws.untilBig" look="lightSmall" size={20} />
           <Label name="labLuck" look="golden" size={24} />
+          <Label name="labWaits" look="lightSmall" size={20} tone="lightBad" hidden />
         </Row>
         <Label name="labHours" look="lightSmall" size={20} />
       </Column>

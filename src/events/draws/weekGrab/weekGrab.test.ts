@@ -1,10 +1,10 @@
-import { afterEach, beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../../../proto'
 import { BOARD_PRIZE } from '../../../../world/tables/events/draws/weekGrab'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { named } from '../../../engine/testing'
+import { named, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { RankEnum } from '../../../ranks/RankEnum'
@@ -59,6 +59,16 @@ test('the award is shown with the last step of the light, and a won prize is use
   expect(isWon()).toBe(true)
   const won = board().getTreause.reduce((sum, { cid = 0 }) => sum + board().getBigCntById(cid), 0)
   expect(won).toBe(draws(BOARD)[0])
+})
+
+test('a player reads beside the buttons that he lacks the partner of the best skin', async () => {
+  await open('YunyingPage', { bigId: 25, actId: BOARD })
+  expect(textOf('labWaits')).toBeUndefined()
+  zq.module.clear(true)
+  const card = vi.spyOn(models.CardModel, 'getCard').mockReturnValue(null)
+  await open('YunyingPage', { bigId: 25, actId: BOARD })
+  expect(textOf('labWaits')).toContain('凤皇')
+  card.mockRestore()
 })
 
 test('without the animation the award is shown at once; without an answer the light ends, and no draw runs twice', async () => {
