@@ -5,7 +5,7 @@ import { collector, dice, veteran } from '../../../world/testing'
 import { grants, lossesSince, paidRequests, type Request, textOf, times } from './requests'
 import { tryOut } from './sales'
 
-/** presses in a row, and those among them that may bring nothing because the next award is still far */
+/** presses in a row */
 const PRESSES = 120
 const PLENTY = 1e7
 const BATCHES = [1, 5, 10, 50, 100, 500, 1000]
@@ -62,17 +62,22 @@ function takeAll(player: Player, request: Request): { readonly price: number; re
   return { price, gains: JSON.stringify([gains, claimsOf(player, request), [...valuesOf(player)]]) }
 }
 
-/** Returns what the last presses took for nothing. */
+/**
+ * Returns what the last presses took for nothing. Without a refusal these may lead to an award that is still far, as long as they
+ * aren't more than the presses for an earlier one.
+ */
 function wasted(player: Player, request: Request): readonly Reward[] {
   let lost: readonly Reward[] = []
+  let furthest = 0
   for (let left = PRESSES; left > 0; left--) {
     const result = press(player, request)
     if (!result) {
-      break
+      return lost
     }
+    furthest = result.isOfUse ? Math.max(furthest, lost.length) : furthest
     lost = result.isOfUse ? [] : [...lost, ...result.price]
   }
-  return lost
+  return lost.length > furthest ? lost : []
 }
 
 /** Returns the larger of two amounts that bring the same, if it costs more. */
