@@ -1,16 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
+import type { HostBridge } from '../../app/services'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
 import { FightSence } from '../../battle_view/scene/FightSence'
+import { isFree } from '../../commerce/PackCell'
 import { assets, Label, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named, tap, tapAtOnce } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, press, sent, until } from '../../playing'
 import { XList } from '../../ui'
 import { GuildFreepkVal } from './GuildFreepkVal'
+import { packsOnSale } from './packs'
 
 let player: Playing
 const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
@@ -220,3 +223,28 @@ test('free matches are used first; then the next one is asked about', async () =
   tap('matchBtn')
   expect(sent(Ask.findMeleeMatch)).toHaveLength(1)
 })
+
+test.each([3, 4])(
+  'a finger that taps away an award %i times a second buys no pack that lies behind it',
+  async (pace) => {
+    const pay = vi.spyOn(shared.SdkUtils as HostBridge, 'pay').mockResolvedValue(undefined as never)
+    await open('GuildFreePkGiftWin')
+    const packs = inFront('aBox')?.getComponent(XList)
+    const buttonAt = (at: number) => named('btnBuy', packs?.getItemByListId(at) as Node) as Node
+    const place = { ...buttonAt(packsOnSale().findIndex(({ cfg }) => !cfg.currency && !isFree(cfg))).worldPosition }
+    tap(buttonAt(0))
+    await pass(1)
+    const tapOn = async (taps: number) => {
+      for (let left = taps; left > 0; left--) {
+        tapAtOnce(place)
+        await pass(1 / pace, 1 / pace)
+      }
+    }
+    await tapOn(5 * pace)
+    expect([zq.module.has(UIID.CommonGainWin), pay.mock.calls.length]).toEqual([false, 0])
+    await pass(0.5)
+    await tapOn(1)
+    expect(pay.mock.calls).toHaveLength(1)
+    pay.mockRestore()
+  },
+)
