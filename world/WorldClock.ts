@@ -117,9 +117,10 @@ export class WorldClock {
     return this.source() + this.state.ahead
   }
 
-  /** The machine's time without its present mistake. */
+  /** The machine's time without its present mistake. The machine may have been put right a moment ago. */
   private get right(): number {
-    return this.machine + (this.state.doubt?.by ?? 0)
+    const { machine, reached } = this
+    return reached - machine > PATIENCE ? machine + (this.state.doubt?.by ?? 0) : machine
   }
 
   /** The latest time that this world has reached. */

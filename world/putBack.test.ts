@@ -109,7 +109,10 @@ test('a clock that is a month late for an hour changes no date', () => {
   const twin = visitor.twin()
   for (const one of [visitor, twin]) {
     one.wait(HOUR)
-    one.wait(late)
+    // a request may ask for the time before the world has looked at the clock
+    one.follow(() => late)
+    one.world.now()
+    one.wait(0)
   }
   expect([visitor.isClosed, warn.mock.calls.length > 1]).toEqual([false, true])
   warn.mockRestore()
