@@ -25,6 +25,7 @@ export const words = {
   'equip.yixuanze': '已选择：',
   'equip.shenqisuodingtishi': '此神器已锁定',
   'equip.cailiaoshuliangzugou': '材料已足',
+  'equip.noneToSpare': '余下的神器另有用处，可自行点选',
   'equip.chooseMaterials': '选择材料',
   'cards.yishouyishangzhen': '{0}正由{1}佩戴，确定卸下并作为材料吗？',
   'equip.shengxingwancheng': '升星成功',

@@ -141,6 +141,9 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
       const loose = candidates.filter((piece) => !piece.owner && !isLocked(piece) && !isAwaited(piece))
       this.chosen = new Set(loose.slice(0, slot[3]).map(({ uid }) => uid))
       this.drawPieces()
+      if (loose.length === 0) {
+        zq.module.toast('equip.noneToSpare', true)
+      }
     }
   }
 }

@@ -1,13 +1,14 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named } from '../../engine/testing'
+import { CardModel } from '../../partners/CardModel'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
-import type { TreasuredVO } from '../TreasuredVO'
+import { TreasuredVO } from '../TreasuredVO'
 import { EquipArtifactUpStarPropItem } from './EquipArtifactUpStarPropWin'
 import { planRises, type Rise } from './plan'
 
@@ -105,6 +106,31 @@ test('one button fills a slot for any pieces without the copies that another art
   expect([chosen.length > 0, waiting.length > 0]).toEqual([true, true])
   const families = new Set(waiting.map(familyOf))
   expect(chosen.filter((piece) => !piece.isCost && families.has(familyOf(piece)))).toEqual([])
+  // the button says so if no others are left
+  const others = all().filter((one) => one.getMeta('is_lock') === 0 && (one.isCost || !families.has(familyOf(one))))
+  const lock = (is_lock: number) => others.map((one) => one.update({ is_lock }, true))
+  lock(1)
+  const toast = vi.spyOn(zq.module, 'toast')
+  await press(inFront('btnOne'), 1)
+  lock(0)
+  expect([cells().some(({ data }) => data?.isSelect), toast.mock.calls]).toEqual([false, [['equip.noneToSpare', true]]])
+  toast.mockRestore()
+})
+
+test.each([
+  ['the best one takes all copies that it still needs', null, 6, [true, false]],
+  ['others rise, too, if copies are left', null, 12, [true, true, false, false]],
+  ['a worn one comes first', 1, 6, [true, false]],
+  ['a worn one at its last star waits for none', 5, 12, [true, true, false, false]],
+])('a plan ticks no copies that another artifact waits for: %s', (_, worn, loose, ticks) => {
+  const { code } = some(({ quality, isCost }) => quality === 4 && !isCost)
+  const pieceAt = (star: number, at: number, owner?: CardVO) =>
+    new TreasuredVO({ code, star, equipment_id: at + 1 }, owner as never)
+  const [wearer] = CardModel.ins.getAllCards()
+  const pieces = Array.from({ length: loose }, (_, at) => pieceAt(1, at))
+  const rows = zq.cfg.get('Equip').get('EquipTreasureStar').values
+  const rises = planRises([...(worn ? [pieceAt(worn, loose, wearer)] : []), ...pieces], 3, rows)
+  expect(rises.map(({ isTicked }) => isTicked)).toEqual(ticks)
 })
 
 test('a plan uses no piece twice, and is carried out as it is shown', async () => {
@@ -116,23 +142,16 @@ test('a plan uses no piece twice, and is carried out as it is shown', async () =
   const pieces = rises.flatMap(({ materials }) => materials.flat()).map((uid) => models.BagModel.getTreasure(uid))
   expect(pieces.every((piece) => piece?.owner === null && piece.getMeta('is_lock') === 0)).toBe(true)
   expect(rises.every(({ artifact }) => artifact.star < 3 && artifact.quality < 5 && !artifact.isCost)).toBe(true)
-  // of each kind one rises by itself, unless a worn or a better one waits for its copies
-  const byItself = rises.flatMap(({ artifact, isTicked }) => (isTicked ? artifact.code : []))
-  expect([byItself.length > 1, new Set(byItself).size]).toEqual([true, byItself.length])
-  const isRising = (code: number) => byItself.includes(code)
-  expect(all().some(({ star, isFullStar, code }) => star >= 3 && !isFullStar && isRising(code))).toBe(false)
 
   const window = await open('EquipArtifactsUpStarWin')
   const list = (inFront('listRises') as Node).getComponent(XList) as XList<{ rise: Rise }>
-  const [unticked, ticked] = list.data.map(({ rise }) => rise.artifact.uid)
-  expect(list.data.slice(0, 2).map(({ rise }) => rise.isTicked)).toEqual([true, false])
-  for (const row of [0, 1]) {
-    await press(named('toggle', list.getItemByListId(row) as Node))
-  }
+  const [unticked, ...others] = list.data.map(({ rise }) => rise)
+  await press(named('toggle', window))
+  const ticked = others.filter(({ isTicked }) => isTicked).map(({ artifact }) => artifact.uid)
   await press(named('btnSure', window), 1)
   const [{ uids }] = sent(RISE_MANY) as [{ uids: { value: number }[] }]
-  expect(uids.map(({ value }) => value)).toEqual([ticked])
-  expect(models.BagModel.getTreasure(unticked as number)?.star).toBe(1)
+  expect(uids.map(({ value }) => value)).toEqual(ticked)
+  expect(models.BagModel.getTreasure(unticked?.artifact.uid ?? 0)?.star).toBe(1)
   const stars = uids.map(({ value }) => models.BagModel.getTreasure(value)?.star)
   expect([uids.length > 0, stars.every((star) => star === 2)]).toEqual([true, true])
   await press(named('btnSure', window), 1)

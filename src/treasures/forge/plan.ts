@@ -62,6 +62,11 @@ class Stock {
     }
   }
 
+  /** Returns the number of free copies of the artifact. */
+  copiesOf({ code }: TreasuredVO): number {
+    return (this.shelves.get(byCode(code, COPY_STAR)) ?? []).filter((uid) => !this.taken.has(uid)).length
+  }
+
   /** Pieces for a slot, none of those in `but`; null when there are too few. */
   find(artifact: TreasuredVO, slot: StarSlot, but: ReadonlySet<number>): number[] | null {
     const [, quality, star, count] = slot
@@ -121,8 +126,8 @@ const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, 
   star < target && quality < Quality.Red && canUpStar && !isFullStar && !isCost
 
 /**
- * Finds out which artifacts are copies that another one waits for: a worn one, or else the best one. They rise last, and
- * only if the player wants it. `all` begins with worn artifacts and with the best ones.
+ * Finds out which artifacts could be copies for another one: a worn one, or else the best one. `all` begins with worn
+ * artifacts and with the best ones.
  */
 function spareCopies(all: readonly TreasuredVO[]): (artifact: TreasuredVO) => boolean {
   const waiting = new Map<number, TreasuredVO>()
@@ -133,10 +138,20 @@ function spareCopies(all: readonly TreasuredVO[]): (artifact: TreasuredVO) => bo
   return (artifact) => !artifact.owner && waiting.get(familyOf(artifact)) !== artifact
 }
 
-/** Which artifacts can reach the star with pieces that are still free: the first ones are served first. */
+/** Returns the number of copies that an artifact takes from this star to its last one. */
+const copiesAfter = (star: number, { lastStar }: TreasuredVO, rows: readonly TreasureStarRow[]): number =>
+  rows
+    .flatMap(({ id, star_cost = [] }) => (id > star && id <= lastStar ? star_cost : []))
+    .reduce((sum, slot) => sum + (takesAny(slot) ? 0 : slot[3]), 0)
+
+/**
+ * Which artifacts can reach the star with pieces that are still free: the first ones are served first. Possible copies rise
+ * last. They are ticked if the other artifacts still have enough copies for all their stars.
+ */
 export function planRises(all: readonly TreasuredVO[], target: number, rows: readonly TreasureStarRow[]): Rise[] {
   const stock = new Stock(all)
   const isSpare = spareCopies(all)
+  const awaited = new Map<number, number>()
   const ordered = [...all].sort((a, b) => Number(isSpare(a)) - Number(isSpare(b)))
   return ordered.flatMap((artifact): Rise[] => {
     const isFree = !stock.taken.has(artifact.uid) && canRise(artifact, target)
@@ -145,6 +160,12 @@ export function planRises(all: readonly TreasuredVO[], target: number, rows: rea
     for (const uid of materials ? [artifact.uid, ...materials.flat()] : []) {
       stock.taken.add(uid)
     }
-    return materials ? [{ artifact, target, materials, isTicked: !isSpare(artifact) }] : []
+    const family = familyOf(artifact)
+    const others = awaited.get(family) ?? 0
+    if (!isSpare(artifact)) {
+      awaited.set(family, others + copiesAfter(materials ? target : artifact.star, artifact, rows))
+    }
+    const isTicked = !isSpare(artifact) || stock.copiesOf(artifact) >= others
+    return materials ? [{ artifact, target, materials, isTicked }] : []
   })
 }
