@@ -23,6 +23,7 @@ test.each([
   ['what is too long for one line is cut, but keeps its marks', '速度：12345。', 3.9, ['速度：', '12345。']],
   ['a name moves on as a whole', `会心　|${unbroken('狐火迷心')}`, 5, ['会心', '狐火迷心']],
   ['a name that fits no line is cut', `会心　|${unbroken('狐火迷心')}`, 3, ['会心', '狐火迷', '心']],
+  ['a word in brackets moves on as a whole', `狐火迷心|${unbroken('(重复)')}`, 5.5, ['狐火迷心', '(重复)']],
   ['letters of two halves stay whole', '好😀😀', 2, ['好😀', '😀']],
   ['spaces begin no line, but paragraphs', '  ab cd\n ef', 2.3, ['  ab', 'cd', ' ef']],
 ])('%s', (_, text, room, lines) => {

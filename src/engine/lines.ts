@@ -4,8 +4,6 @@
 export const PICTURE = '\ufffc'
 /** between two letters: no line ends there; never drawn */
 const JOINER = '\u2060'
-/** A name that moves to the next line as a whole, if it fits there. */
-export const unbroken = (name: string): string => [...name].join(JOINER)
 
 /** a piece of one run, on its line */
 export interface Bit {
@@ -28,6 +26,9 @@ const MARKS = new RegExp(CLOSING, 'g')
 /** opening signs end no line. The number is limited, because each further sign makes the search slower. */
 const OPENING = '[（《「『【〈“‘(\\[]{0,4}'
 const WIDE = '(?:[\\ud800-\\udbff][\\udc00-\\udfff]|[\\u2e80-\\uffff])'
+/** A name that moves to the next line as a whole, if it fits there. */
+export const unbroken = (name: string): string =>
+  name.replace(new RegExp(`${WIDE}(?=${WIDE})`, 'g'), (letter) => letter + JOINER)
 const NARROW = '[^\\s\\u2e80-\\uffff“‘(\\[]'
 /** a short name in brackets of its own */
 const NAMED = '【[^【】\\n]{1,8}】|《[^《》\\n]{1,8}》'

@@ -139,7 +139,7 @@ const servants = (buttons: Child) => (
   <Column name="boxLead" gap={6} hidden>
     {tabs('listLead', 112, 2)}
     <Layer height={110}>
-      <Row name="boxMaster" gap={30} pin={{ left: 0, right: 0 }} hidden>
+      <Row name="boxMaster" gap={30} pin={{ left: 12, right: 0 }} hidden>
         <Head name="iconMaster" size={84} />
         <Column gap={2} grow>
           <Label name="labMaster" look="strong" />
