@@ -82,6 +82,16 @@ test('events stay as they are when a clock that was ahead is put right', () => {
   expect(runningIn(visitor)).toEqual(running)
 })
 
+test('the present rounds stay as they are when a late payment needs those of last week', () => {
+  const { world } = begun()
+  const rounds = world.common('eventRounds', newest.id)
+  // with other tables these rounds had begun two days ago
+  const own = plans.map(({ id }) => [id, { start: world.now() - 2 * DAY, end: world.now() + DAY, cycle: 7 }] as const)
+  Object.assign(rounds, Object.fromEntries(own))
+  world.clock.makeUp(world.now() - 7 * DAY, () => plans.forEach((plan) => void roundOf(world, newest.id, plan)))
+  expect(plans.map(({ id }) => [id, rounds[id]])).toEqual(own)
+})
+
 test('the date of a feast never returns to an earlier turn while a player comes to its stage near the end of a turn', () => {
   const EVENT = 500_000
   const begins = untilTurn(EVENT, 0)

@@ -54,7 +54,9 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
     round = next
     next = nextRound(world, plan, round)
   }
-  if (rounds[plan.id]?.start !== round.start) {
+  // a late payment asks for a round of the past, which must not replace the present one
+  const isPast = kept && kept.start > world.now() && world.clock.isOver(0)
+  if (!isPast && kept?.start !== round.start) {
     rounds[plan.id] = round
   }
   return round
