@@ -115,9 +115,6 @@ function keepDaily(player: Player, id: number): void {
 }
 
 function end(player: Player, id: number, until: number): void {
-  if (dayOf(until) === player.facts.day) {
-    keepDaily(player, id)
-  }
   // the income up to the end of the card keeps its rate
   keepEarned(player, until)
   for (const part of player.world.parts) {
@@ -128,10 +125,14 @@ function end(player: Player, id: number, until: number): void {
   player.push(Tell.privilegeCard, { id, state: CardState.ended })
 }
 
-function endOld(player: Player): void {
+/** Ends cards. `wasHere`: the player has played today before their end, so that the award of this day is his. */
+function endOld(player: Player, wasHere = true): void {
   // in order of their ends, since the common rate of two cards ends with the first one
   for (const [id, until] of Object.entries(player.state.cards).sort(([, one], [, other]) => one - other)) {
     if (until > 0 && until <= player.world.now()) {
+      if (wasHere && dayOf(until) === player.facts.day) {
+        keepDaily(player, Number(id))
+      }
       end(player, Number(id), until)
     }
   }
@@ -182,7 +183,7 @@ export const privilegeCards = part({
     }
   },
   day(player) {
-    endOld(player)
+    endOld(player, false)
     tellHeld(player)
   },
   requests: { [Ask.claimPrivilegeCard]: (player, { id }) => claimDaily(player, id) },

@@ -99,6 +99,7 @@ test('the daily award of a card that its owner has not claimed comes by mail; da
     0
   visitor.ask(Ask.gmCharge, { id: WEEK_CARD })
   visitor.ask(Ask.claimPrivilegeCard, { id: WEEK_CARD })
+  const latecomer = visitor.twin()
   const sent = [
     () => visitor.wait(DAY),
     () => visitor.wait(DAY),
@@ -107,13 +108,22 @@ test('the daily award of a card that its owner has not claimed comes by mail; da
       visitor.wait(3 * DAY)
       visitor.reconnect()
     },
+    () => visitor.wait(DAY),
+    () => visitor.wait(DAY - 60),
     // the card ends at the hour at which it was bought
-    () => visitor.wait(2 * DAY),
+    () => visitor.wait(60),
     () => visitor.wait(DAY),
   ].map((pass) => {
     const before = letters()
     pass()
     return letters() - before
   })
-  expect(sent).toEqual([0, 1, 1, 2, 0])
+  expect(sent).toEqual([0, 1, 1, 1, 1, 1, 0])
+  // on its last day the card had ended before this player came
+  latecomer.close()
+  latecomer.wait(7 * DAY + 60)
+  latecomer.reconnect()
+  expect(
+    latecomer.state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('周卡')),
+  ).toEqual([])
 })
