@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { GlobalVar } from '../../src/app/GlobalVar'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
@@ -223,6 +223,31 @@ test('a charge that an update has removed from the tables is paid back, whether 
   visitor.wait(1)
   const coupons = mailed(player)?.filter((thing) => thing?.key === ZhekouQuan)
   expect([coupons?.map((thing) => thing?.value), player.get(CHARGES, 10008)]).toEqual([[6, 30], 3000])
+})
+
+test('an order that the world fails to deliver is paid back, and holds up no other order', () => {
+  const error = vi.spyOn(console, 'error').mockReturnValue()
+  const faulty = part({
+    name: 'faulty',
+    sold: (_, { row }) => {
+      if (row.id === WEEKLY) {
+        throw new Error('a fault')
+      }
+    },
+  })
+  const visitor = visit({ parts: [...parts, faulty] })
+  const { player } = visitor
+  const herbs = player.count(CAULDRON)
+  takePaid(player, WEEKLY)
+  takePaid(player, SMALL)
+  visitor.wait(1)
+  expect([player.count(CAULDRON) - herbs, mailed(player)?.at(-1), player.state.ordered]).toEqual([
+    1,
+    { key: ZhekouQuan, value: 68 },
+    undefined,
+  ])
+  expect(error).toHaveBeenCalledOnce()
+  error.mockRestore()
 })
 
 test("yesterday's deal comes though today's deals were bought meanwhile; a second payment for it comes back", () => {

@@ -11,6 +11,7 @@ import { type Offer, sell } from '../ledger'
 import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { report } from '../report'
 import { together } from '../rewards'
 import { isPeriodOver, type PastPurchases, Period, pastOf, purchasesOf, tally } from './counts'
 import { awardPaid, deliverAfterEnd, deliverBeforeEnd, keep } from './dues'
@@ -223,7 +224,7 @@ export function takePaid(
 ): void {
   const isCounted = isDayBegun(player)
   player.attempt(() => {
-    const { name, ...row } = rowOf(chargeId) ?? { name: '', money: yuan }
+    const { name, ...row } = rowOf(chargeId) ?? { name: '礼包', money: yuan }
     const coupons = couponPrice(row, cfg)
     const order = { charge: chargeId, name, yuan, coupons, at: player.world.now(), ordered, isCounted }
     player.state.ordered = [...(player.facts.ordered ?? []), order]
@@ -241,7 +242,7 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
 }
 
 /** Sells the charge of an order, if it can still bring something. */
-function isDelivered(player: Player, { charge: chargeId, at, ordered = at }: Order, past?: PastPurchases): boolean {
+function isSold(player: Player, { charge: chargeId, at, ordered = at }: Order, past?: PastPurchases): boolean {
   const sellIt = () => handOut(player, chargeId, 'money', 1, ordered)
   const sellThen = () => player.world.clock.makeUp(ordered, sellIt)
   const [module, key] = purchasesOf(chargeId)
@@ -260,25 +261,50 @@ function isDelivered(player: Player, { charge: chargeId, at, ordered = at }: Ord
   )
 }
 
-/** Delivers an order. If the goods can't be sold any more, the player gets their price in coupons by mail, with a tip. */
-function deliver(player: Player, order: Order): void {
+/** Delivers an order, and returns whether the player has got its goods. */
+function isDelivered(player: Player, order: Order): boolean {
   const { charge: chargeId, at, ordered = at } = order
   const row = rowOf(chargeId)
   const past = row ? pastOf(player, chargeId, periodOf(row), ordered) : undefined
   const wasSoldOut = past && past.count >= (row?.buy_time ?? Number.POSITIVE_INFINITY)
-  const before = player.get(...purchasesOf(chargeId))
-  if (!wasSoldOut && isDelivered(player, order, past)) {
-    if (past) {
-      const count = past.count + 1
-      player.state.pastPurchases = { ...player.facts.pastPurchases, [purchasesKey(chargeId)]: { ...past, count } }
-    }
-    if (player.get(...purchasesOf(chargeId)) === before) {
-      tellArrived(player, chargeId)
-    }
-  } else {
-    const { name = row?.name ?? '', coupons = couponPrice(row ?? {}, cfg) } = order
-    player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
-    keep(player, `「${name}」所付`, [[ZhekouQuan, coupons]], `「${name}」已不可购，所付折成的折扣券`)
+  if (wasSoldOut || !isSold(player, order, past)) {
+    return false
+  }
+  if (past) {
+    const count = past.count + 1
+    player.state.pastPurchases = { ...player.facts.pastPurchases, [purchasesKey(chargeId)]: { ...past, count } }
+  }
+  return true
+}
+
+/** Sends the price of an order in coupons by mail, with a tip. */
+function payBack(player: Player, order: Order): void {
+  const row = rowOf(order.charge)
+  const { name = row?.name ?? '礼包', coupons = couponPrice(row ?? {}, cfg) } = order
+  player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
+  keep(player, `「${name}」所付`, [[ZhekouQuan, coupons]], `「${name}」已不可购，所付折成的折扣券`)
+}
+
+/**
+ * Delivers an order, or pays it back if the goods can't be sold any more. A fault of the world must neither take the player's
+ * money nor hold up his other orders.
+ */
+function deliver(player: Player, order: Order): void {
+  const place = purchasesOf(order.charge)
+  const before = player.get(...place)
+  const seen = { isDelivered: false }
+  try {
+    player.attempt(() => {
+      seen.isDelivered = isDelivered(player, order)
+    })
+  } catch (error) {
+    report(`the delivery of charge ${order.charge} to ${player.facts.name}`, error)
+  }
+  if (!seen.isDelivered) {
+    // the client goes on to warn of a second order, which would be paid back, too
+    payBack(player, order)
+  } else if (player.get(...place) === before) {
+    tellArrived(player, order.charge)
   }
 }
 
