@@ -117,10 +117,20 @@ export class WorldClock {
     return this.source() + this.state.ahead
   }
 
-  /** The machine's time without its present mistake. The machine may have been put right a moment ago. */
+  /** By how much the machine's clock is behind the world. */
+  private get behind(): number {
+    return this.reached - this.machine
+  }
+
+  /** Whether the machine's clock has jumped ahead by most of its mistake: somebody has put it right, perhaps not exactly. */
+  private get isMended(): boolean {
+    const { doubt } = this.state
+    return !!doubt && this.behind < doubt.by / 2
+  }
+
+  /** The machine's time without its present mistake. */
   private get right(): number {
-    const { machine, reached } = this
-    return reached - machine > PATIENCE ? machine + (this.state.doubt?.by ?? 0) : machine
+    return this.machine + (this.isMended ? 0 : (this.state.doubt?.by ?? 0))
   }
 
   /** The latest time that this world has reached. */
@@ -136,8 +146,8 @@ export class WorldClock {
 
   /** Notes that the machine's clock has been put back, or that it is right again. */
   private watch(): void {
-    const { doubt } = this.state
-    const behind = this.reached - this.machine
+    const { isMended, behind } = this
+    const doubt = isMended ? undefined : this.state.doubt
     const dates = () =>
       [this.machine, this.reached].map((time) => new Date(time * 1000).toLocaleString()).join(', not ')
     if (behind > (doubt?.by ?? 0) + PATIENCE) {
@@ -145,7 +155,7 @@ export class WorldClock {
         `The clock has been put back: it says ${dates()}. In ${DOUBT / HOUR} hours all dates move back with it.`,
       )
       this.doubt({ by: behind, since: doubt?.since ?? this.reached })
-    } else if (doubt && behind <= PATIENCE) {
+    } else if (isMended) {
       console.warn('The clock is right again. No date has moved.')
       this.doubt(undefined)
     }
@@ -213,6 +223,7 @@ export class WorldClock {
 
   moveOn(seconds: number): void {
     const { latest } = this
+    this.latest = this.present() + seconds
     this.state.ahead += seconds
     this.world.attempts.onUndo(() => {
       this.latest = latest

@@ -109,10 +109,9 @@ test('a clock that is a month late for an hour changes no date', () => {
   const twin = visitor.twin()
   for (const one of [visitor, twin]) {
     one.wait(HOUR)
-    // a request may ask for the time before the world has looked at the clock
-    one.follow(() => late)
-    one.world.now()
-    one.wait(0)
+    // the date is put right first, and then the hour
+    one.wait(late - HOUR)
+    one.wait(HOUR)
   }
   expect([visitor.isClosed, warn.mock.calls.length > 1]).toEqual([false, true])
   warn.mockRestore()

@@ -152,6 +152,8 @@ export class Visitor {
   wait(seconds: number): Received[] {
     this.take()
     times.get(this.world)?.moveOn(seconds)
+    // requests come before the next second, too
+    this.world.now()
     this.world.second()
     if (seconds > 0) {
       this.world.heartbeat()
