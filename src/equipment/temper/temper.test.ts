@@ -73,6 +73,12 @@ test('an automatic run asks before it washes good lines away', async () => {
   player.isUnanswered = false
   refuse(AUTO)
   await pass(1)
+  // once the player has agreed, the run goes on
+  await press(named('btnSure', view), 1)
+  await press(sure(), 4)
+  expect(sent(AUTO).length).toBeGreaterThan(2)
+  zq.module.clear(true)
+  await pass(1)
 })
 
 /** Tells whether the power saving window opens after five minutes without a touch. */

@@ -13,6 +13,7 @@ import { isStarDue } from '../../items/lookBadges'
 import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
+import { RoleVal } from '../RoleVal'
 import { RoleImage } from '../widgets/RoleImage'
 import type { LookRow } from './shelves'
 
@@ -116,6 +117,8 @@ test('a new look is new until it is chosen', async () => {
 test('a star costs chips, raises the look, and is celebrated; after the last star there is no button', async () => {
   const rider = RoleModel.ins.vo.getRider(QILIN) as NonNullable<ReturnType<typeof RoleModel.ins.vo.getRider>>
   const { star } = rider
+  // a lasting look with enough chips lights its badges
+  expect([isStarDue(rider), dot(RoleVal.Red.rider_star)]).toEqual([true, 1])
   await open('EquipStarUpWin', rider)
   await press('btnUpStar', 1)
   expect([sent(Ask.starMount), rider.star]).toEqual([[{ code: QILIN }], star + 1])
