@@ -42,7 +42,7 @@ class Phone implements NativeFiles {
   readonly writablePath = `${DATA}/`
   searchPaths: string[] = []
   private isBusy = false
-  private readonly settings = new Map<string, string>()
+  readonly settings = new Map<string, string>()
 
   constructor(private readonly isCareful: boolean) {
     vi.stubGlobal('nativeBridge', { os: 'Android', files: this, send: () => {} } satisfies NativeBridge)
@@ -150,3 +150,30 @@ test.each(['careful', 'careless'] as const)(
     }
   },
 )
+
+/** The notes that are missing after an update to 1.1, what runs at the next starts, and after a new version from the store. */
+test.each([
+  // the phone was switched off before the notes were written
+  { lost: ['HotUpdateSearchPaths', 'HotUpdatePackage'], isCareful: true, starts: ['1.0', '1.1'], later: ['1.2', '1.3'] },
+  {
+    lost: ['HotUpdateSearchPaths', 'HotUpdatePackage'],
+    isCareful: false,
+    starts: ['1.0', '1.1'],
+    later: ['a mixture', '1.2', '1.3'],
+  },
+  // an earlier version of the game noted only the folders
+  { lost: ['HotUpdatePackage'], isCareful: true, starts: ['1.0', '1.1'], later: ['1.2', '1.3'] },
+  { lost: ['HotUpdatePackage'], isCareful: false, starts: ['1.1'], later: ['a mixture', '1.2', '1.3'] },
+])('an update without $lost is used, or made again (careful: $isCareful)', async ({ lost, isCareful, starts, later }) => {
+  const phone = new Phone(isCareful)
+  build('1.0', APP)
+  build('1.1', WEB)
+  await phone.play()
+  for (const name of lost) {
+    phone.settings.delete(name)
+  }
+  expect(await phone.play()).toEqual(starts)
+  build('1.2', APP)
+  build('1.3', WEB)
+  expect(await phone.play()).toEqual(later)
+})

@@ -27,7 +27,10 @@ const sizeOf = (files: readonly (readonly [path: string, file: Assets[string]])[
 export class AssetsManager {
   /** the version in use */
   local: Manifest | null = null
-  /** An update lies there that was made for an earlier package: with the files of this one it would be a mixture. */
+  /**
+   * An update lies there that was made for an earlier package, so that it would be a mixture with the files of this one, or
+   * whose end was broken off, so that the game doesn't use it.
+   */
   hasForeignUpdate = false
   private own: Manifest | null = null
   private remote: { manifest: Manifest; bytes: Uint8Array } | null = null
@@ -59,7 +62,12 @@ export class AssetsManager {
   }
 
   private belongs(own: string, update: string, madeFor?: string | null): boolean {
-    return own === update || (madeFor ? own === madeFor : this.compare(own, update) < 0)
+    return madeFor ? own === madeFor : this.isInUse && this.compare(own, update) < 0
+  }
+
+  /** Whether the game looks for its files in the folder of the last update. */
+  get isInUse(): boolean {
+    return this.files.searchPaths.some((path) => path.includes(this.storagePath))
   }
 
   /** One that is damaged counts as missing. */

@@ -72,6 +72,10 @@ export class Hot {
         options.onUpdateSucceed()
         return
       }
+      if (assetsMgr.isInUse) {
+        // earlier versions of the game didn't note it
+        notes()?.setItem(MADE_FOR, assetsMgr.packageVersion)
+      }
       if (await assetsMgr.check()) {
         options.onNeedToUpdate(assetsMgr.totalBytes)
       } else {
@@ -102,6 +106,7 @@ export class Hot {
     if (files) {
       const paths = [...fresh, ...this.ownPaths]
       notes()?.setItem(SEARCH_PATHS, JSON.stringify(paths))
+      // the last step: without this note the next start begins the update anew
       notes()?.setItem(MADE_FOR, this.assetsMgr?.packageVersion ?? '')
       files.searchPaths = paths
     }
@@ -116,7 +121,7 @@ export class Hot {
   private async leaveUpdate(assetsMgr: AssetsManager): Promise<boolean> {
     const files = nativeBridge()?.files
     const { ownPaths } = this
-    const isInUse = ownPaths.length < (files?.searchPaths.length ?? 0)
+    const { isInUse } = assetsMgr
     notes()?.removeItem(SEARCH_PATHS)
     notes()?.removeItem(MADE_FOR)
     if (files) {

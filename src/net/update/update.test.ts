@@ -99,7 +99,7 @@ test('only new files are loaded, and the next check finds no update', async () =
   const paths: string[] = []
   expect(await manager.update(({ path }) => paths.push(path))).toEqual(['/data/native_remote/'])
   expect([paths, files.texts.get('/data/native_remote/code.js')]).toEqual([['code.js'], 'new'])
-  await manager.loadLocal()
+  await manager.loadLocal('1.0.9')
   expect(await manager.check()).toBe(false)
 })
 
