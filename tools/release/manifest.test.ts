@@ -29,7 +29,7 @@ const RELEASES: { readonly [version: string]: { readonly [file: string]: string 
 
 function build(version: string, folder: string): void {
   rmSync(folder, { recursive: true, force: true })
-  const files = { ...RELEASES[version], 'assets/resources/config/version.json': JSON.stringify({ version }) }
+  const files = { ...RELEASES[version], 'assets/resources/config/version.063e08.json': JSON.stringify({ version }) }
   for (const [file, text] of Object.entries(files)) {
     mkdirSync(path.dirname(path.join(folder, file)), { recursive: true })
     writeFileSync(path.join(folder, file), text)
@@ -154,7 +154,12 @@ test.each(['careful', 'careless'] as const)(
 /** The notes that are missing after an update to 1.1, what runs at the next starts, and after a new version from the store. */
 test.each([
   // the phone was switched off before the notes were written
-  { lost: ['HotUpdateSearchPaths', 'HotUpdatePackage'], isCareful: true, starts: ['1.0', '1.1'], later: ['1.2', '1.3'] },
+  {
+    lost: ['HotUpdateSearchPaths', 'HotUpdatePackage'],
+    isCareful: true,
+    starts: ['1.0', '1.1'],
+    later: ['1.2', '1.3'],
+  },
   {
     lost: ['HotUpdateSearchPaths', 'HotUpdatePackage'],
     isCareful: false,
@@ -164,16 +169,19 @@ test.each([
   // an earlier version of the game noted only the folders
   { lost: ['HotUpdatePackage'], isCareful: true, starts: ['1.0', '1.1'], later: ['1.2', '1.3'] },
   { lost: ['HotUpdatePackage'], isCareful: false, starts: ['1.1'], later: ['a mixture', '1.2', '1.3'] },
-])('an update without $lost is used, or made again (careful: $isCareful)', async ({ lost, isCareful, starts, later }) => {
-  const phone = new Phone(isCareful)
-  build('1.0', APP)
-  build('1.1', WEB)
-  await phone.play()
-  for (const name of lost) {
-    phone.settings.delete(name)
-  }
-  expect(await phone.play()).toEqual(starts)
-  build('1.2', APP)
-  build('1.3', WEB)
-  expect(await phone.play()).toEqual(later)
-})
+])(
+  'an update without $lost is used, or made again (careful: $isCareful)',
+  async ({ lost, isCareful, starts, later }) => {
+    const phone = new Phone(isCareful)
+    build('1.0', APP)
+    build('1.1', WEB)
+    await phone.play()
+    for (const name of lost) {
+      phone.settings.delete(name)
+    }
+    expect(await phone.play()).toEqual(starts)
+    build('1.2', APP)
+    build('1.3', WEB)
+    expect(await phone.play()).toEqual(later)
+  },
+)

@@ -6,7 +6,8 @@ import { MANIFEST } from '../../src/net/update/AssetsManager'
 import { type Manifest, readManifest } from '../../src/net/update/manifest'
 import { filesIn } from '../files.mjs'
 
-const VERSION = 'assets/resources/config/version.json'
+/** a release names files by their contents */
+const VERSION = /^assets\/resources\/config\/version\.\w+\.json$/
 const SIGNATURE = `${MANIFEST}.sig`
 
 /** `address`: where the files of this folder will lie. */
@@ -15,8 +16,12 @@ export function writeManifest(folder: string, address: string, key: KeyObject): 
   const files = filesIn(folder).filter(
     (file) => file !== MANIFEST && file !== SIGNATURE && statSync(path.join(folder, file)).isFile(),
   )
+  const version = files.find((file) => VERSION.test(file))
+  if (!version) {
+    throw new Error(`There is no version in ${folder}: npm run build makes a release.`)
+  }
   const manifest: Manifest = {
-    version: JSON.parse(read(VERSION).toString()).version,
+    version: JSON.parse(read(version).toString()).version,
     packageUrl: address,
     remoteManifestUrl: address + MANIFEST,
     assets: Object.fromEntries(
