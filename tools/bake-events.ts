@@ -16,6 +16,8 @@ export const eventPictures = [
   ...named(['bg'], PACKS),
   // the background of the fight that shows a look
   ...named(['bgs', 'img'], [...PACKS, LOOK_PASS, BACK_PASS]),
+  // tabs, which show only while several packs are for sale
+  ...named(['tab_h_1', 'tab_l_1', 'tab_h_2', 'tab_l_2'], [SKINS]),
   // the window of a pass
   ...named(['bg_order', 'icon_order', 'title_order'], [ORDER_PASS, FISHING_PASS]),
 ]
