@@ -14,14 +14,16 @@ const NEW = 'world/stored.txt lacks new names: "npx vitest run world/stored.test
 
 const sources = (folder: string): string[] => codeIn([folder]).filter((file) => !/\.test\.tsx?$/.test(file))
 
-/** Returns the fields of the interface `State`. Many files declare some of them, and types are gone at run time. */
-function fieldsOfState(): string[] {
+/**
+ * Returns the fields of an interface, each after `word`. Many files declare some of them, and types are gone at run time.
+ */
+function fieldsOf(name: 'State' | 'Commons', word: string): string[] {
   const declared = sources('world').flatMap((file) => [
-    ...textOf(file).matchAll(/^( *)(?:export )?interface State \{\n(.*?)^\1\}/gms),
+    ...textOf(file).matchAll(new RegExp(`^( *)(?:export )?interface ${name} \\{\n(.*?)^\\1\\}`, 'gms')),
   ])
   return declared.flatMap(([, indent = '', body = '']) => {
     const field = new RegExp(`^${indent}  (?:readonly )?(\\w+)\\??:`, 'gm')
-    return [...body.matchAll(field)].map(([, name]) => `field ${name}`)
+    return [...body.matchAll(field)].map(([, found]) => `${word} ${found}`)
   })
 }
 
@@ -40,11 +42,11 @@ function keysOfModels(): string[] {
 }
 
 const namesNow = (): string[] => [
-  ...parts.flatMap(({ commons = {} }) => Object.keys(commons).map((name) => `common record ${name}`)),
+  ...fieldsOf('Commons', 'common record'),
   // a part with a new name would begin again for each player, and overwrite his values
   ...parts.filter(({ begin }) => begin).map(({ name }) => `part that has begun: ${name}`),
   ...Object.entries(mtMap).map(([id, model]) => `model ${model().name} = ${id}`),
-  ...fieldsOfState(),
+  ...fieldsOf('State', 'field'),
   ...keysOfModels(),
 ]
 
