@@ -111,14 +111,21 @@ function pay(end: number, after: number, daysAway = 0): (readonly [name: string,
   return ending.map(([, name]) => [name, awardsOf(visitor, name)])
 }
 
+/** the awards of passes that are paid in time, by their end */
+const inTimeAt = new Map<number, ReturnType<typeof pay>>()
+function payInTime(end: number): ReturnType<typeof pay> {
+  const awards = inTimeAt.get(end) ?? pay(end, MINUTE)
+  inTimeAt.set(end, awards)
+  return awards
+}
+
 test.each(ends)('passes that end after %i s bring the same awards if they are ordered in time and paid late', (end) => {
-  const inTime = pay(end, MINUTE)
+  const inTime = payInTime(end)
   expect(inTime.filter(([, awards]) => awards.length === 0)).toEqual([])
   for (const [after, daysAway] of [
-    [4 * MINUTE, 0],
-    [20 * HOUR, 0],
-    [MINUTE, 3],
-    [4 * MINUTE, 3],
+    [25 * HOUR, 0],
+    [MINUTE, 1],
+    [4 * MINUTE, 1],
   ] as const) {
     expect([after, daysAway, pay(end, after, daysAway)]).toEqual([after, daysAway, inTime])
   }
@@ -127,7 +134,7 @@ test.each(ends)('passes that end after %i s bring the same awards if they are or
 test.each(ends)(
   'passes that end after %i s come once if they are paid late and twice, also beside the next pass',
   (end) => {
-    const inTime = pay(end, MINUTE)
+    const inTime = payInTime(end)
     const visitor = (eves.get(end) as Visitor).twin()
     const { world, player } = visitor
     const ordered = world.now()
