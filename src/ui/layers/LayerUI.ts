@@ -112,6 +112,7 @@ export class LayerUI extends Component implements ViewOwner {
     }
     const node = this.build(view, prefab)
     if (!node) {
+      this.letGo(cfg)
       return
     }
     view.node = node
