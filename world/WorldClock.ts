@@ -224,7 +224,12 @@ export class WorldClock {
   moveOn(seconds: number): void {
     const { latest } = this
     this.latest = this.present() + seconds
-    this.state.ahead += seconds
+    const { state } = this
+    state.ahead += seconds
+    if (state.doubt) {
+      // the machine's clock isn't wrong for any longer
+      state.doubt.since += seconds
+    }
     this.world.attempts.onUndo(() => {
       this.latest = latest
     })
