@@ -178,6 +178,9 @@ function inCode(): [whole: string[], joined: string[]] {
   ]
 }
 
+/** the parts from which screens are built: code names each of them in full */
+const KIT = ['skin#', 'icon#'].map(placeOf)
+
 /**
  * Adds pictures whose names differ from a known name by a word of the feature's code, because code may choose between them,
  * for example by the hour.
@@ -190,7 +193,8 @@ function worded(): string[] {
     const beside = known.filter((one) => words.includes(one.slice(one.lastIndexOf('/') + 1)))
     const sheets = matches(texts, /`([\w/]+#)\$/g).map(placeOf)
     const folders = new Set([...beside, ...sheets].map((one) => one.slice(0, one.lastIndexOf('/') + 1)))
-    return [...folders].flatMap((folder) => words.map((word) => folder + word))
+    const open = [...folders].filter((folder) => !KIT.includes(folder))
+    return open.flatMap((folder) => words.map((word) => folder + word))
   })
 }
 
