@@ -55,6 +55,23 @@ test('eggs are hatched, one pool is taken, and the next lottery asks for a later
   expect([ExploreModel.ins.lotterInfo?.id, toasts]).toEqual([2, ['通关第10关后方可领取']])
 })
 
+test('a finger that taps on while the contents are still loading chooses no pool', async () => {
+  await zq.module.openAsync(UIID.ExpLotteryWin)
+  await pass(1)
+  const place = { ...(named('btnGet', pools()[0]) as Node).worldPosition }
+  const open = vi.spyOn(zq.module, 'open').mockReturnValue(true)
+  for (let taps = 0; taps < 8; taps++) {
+    tapAtOnce(place)
+    await pass(0.25, 0.25)
+  }
+  const opened = () => open.mock.calls.map(([uiid]) => uiid)
+  expect(opened()).toEqual([UIID.ExpLotteryPreviewWin])
+  await pass(2)
+  tapAtOnce(place)
+  await pass(0.25)
+  expect(opened()).toEqual([UIID.ExpLotteryPreviewWin, UIID.AlertWin])
+})
+
 test('a refused hatch leaves the eggs alive', async () => {
   await zq.module.openAsync(UIID.ExpLotteryWin)
   await pass(0.5)
