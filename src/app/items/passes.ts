@@ -25,9 +25,10 @@ export const termOf = (levels: readonly Level[], score: number, left: () => numb
   last: levels.at(-1)?.id ?? 0,
 })
 
-/** Tells the player if the pass has ended. */
-function isOver(term?: PassTerm): boolean {
-  const hasEnded = term !== undefined && term.left() <= 0
+/** Tells the player if the pass has ended. More than the offered time belongs to the next pass, which has begun since. */
+function isOver(term?: PassTerm, offered = Number.POSITIVE_INFINITY): boolean {
+  const left = term?.left() ?? offered
+  const hasEnded = left <= 0 || left > offered
   if (hasEnded) {
     zq.module.toast('privilege.over', true)
   }
@@ -39,8 +40,7 @@ function isOver(term?: PassTerm): boolean {
  * ended. A pass without a term never ends.
  */
 export function buyPass(charge: number, term?: PassTerm, bought?: number): boolean {
-  // it may end while the player thinks about the question
-  const pay = () => isOver(term) || shared.SdkUtils?.pay(charge, ...(bought === undefined ? [] : [1, bought]))
+  const pay = () => shared.SdkUtils?.pay(charge, ...(bought === undefined ? [] : [1, bought]))
   if (isOver(term)) {
     return false
   }
@@ -48,7 +48,8 @@ export function buyPass(charge: number, term?: PassTerm, bought?: number): boole
   if (term && seconds <= DAY && term.reached < term.last) {
     const time = DateUtils.getFormatBySecond3(seconds)
     const content = localized('common.passEnds', [time, term.reached, term.last])
-    openAlertWin({ content, sureObj: { func: pay } })
+    // it may end while the player thinks about the question
+    openAlertWin({ content, sureObj: { func: () => isOver(term, DAY) || pay() } })
   } else {
     pay()
   }

@@ -68,11 +68,14 @@ test.each(Object.keys(offers))('the pass of a %s is bought on its last day only 
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
-test('a pass that ends while the player thinks about the question is no longer sold', async () => {
+test.each([
+  ['ends', 0],
+  ['gives way to the next one', DAYS],
+])('a pass that %s while the player thinks about the question is no longer sold', async (_, left) => {
   offers.event?.(EVENING)
   await pass(1)
   await press('btnBuy', 0.6)
-  vi.spyOn(models.YunModel, 'getActLeftTime').mockReturnValue(0)
+  vi.spyOn(models.YunModel, 'getActLeftTime').mockReturnValue(left)
   await press('btnSure', 0.5)
   expect([pay.mock.calls.length, zq.module.has(UIID.AlertWin)]).toEqual([0, false])
 })
