@@ -179,10 +179,11 @@ export class AwakenTip extends BasePanelComp {
     const code = partnerOf(entry.code)
     const card = CardModel.ins.getCard(code) ?? new CardVO({ code, count: 1 })
     this.updateLabel('labName', card.name)
-    for (const head of ['imgHead', 'btnHead']) {
+    for (const head of ['imgHead', 'imgFace']) {
       this.updateImg(head, `picture@head/${card.cfg?.head_id}`, false)
     }
     this.updateLabel('labCount', `(${cur}/${max})`)
+    this.updateLabel('labOffer', this.localized(kind === Offer.Compose ? 'cards.khc' : 'cards.ksx'))
     this.setShown('lbGoCompose', kind === Offer.Compose)
     this.setShown('btnAwaken', kind === Offer.Awaken)
   }

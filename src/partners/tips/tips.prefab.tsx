@@ -26,7 +26,10 @@ export default [
         <Knob name="btnClose" sign="close" size={44} pin={{ right: 0, top: -8 }} />
       </Layer>
       {/* at the edge of the screen, where nobody fights */}
-      <Image name="btnHead" is="BaseButton" size={84} pin={{ right: 0, centreY: 0 }} hidden />
+      <Layer name="btnHead" is="BaseButton" width={84} height={84} pin={{ right: 0, centreY: 0 }} hidden>
+        <Image name="imgFace" size={84} />
+        <Label name="labOffer" look="lightSmall" align="centre" pin={{ left: 0, right: 0, bottom: 0 }} />
+      </Layer>
     </Layer>
   )),
   prefab('gui/common/BloodRollTip', () => (
