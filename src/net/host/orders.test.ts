@@ -73,7 +73,7 @@ test('no goods are ordered beyond their limit without a question, also when a de
   }
   expect(sold.length).toBeGreaterThan(200)
   expect(faults).toEqual([])
-}, 60_000)
+})
 
 test.each([
   ['have come', PASS, 60],

@@ -240,7 +240,7 @@ test('awards for places that the player has not claimed come by mail, also for d
   // a place that nobody defends isn't paid for ever
   lead()
   player.close()
-  player.wait(40 * DAY)
+  player.wait(17 * DAY)
   player.reconnect()
   expect(lettersAfter(0)[0]?.at(-1)).toBe(1400)
 })
