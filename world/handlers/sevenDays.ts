@@ -165,7 +165,11 @@ export const sevenDays = part({
   },
   did: (player) => countGoals(player, EVENT),
   isInSeason: (player, item) => (item === EVENT.points ? isRunning(player) : undefined),
-  owes(player, module) {
+  owes(player, module, isLate) {
+    if (player.facts.goals?.isOver && !isLate) {
+      // all of it was paid at the end
+      return undefined
+    }
     if (module === PASS) {
       return owedLevels(player, EVENT, ORDER)
     }

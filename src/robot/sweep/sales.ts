@@ -79,7 +79,10 @@ function customer(day: number): Visitor {
 
 /** Does everything that passes count. */
 export function practise(player: Player): void {
-  const points = [DadoZarAr, PASS_TOKEN, BADGE, MERIT_OF_FIGHTS, WAR_MERIT, MERIT, NV_WA.points[0], PAN_GU.points[0]]
+  // points of the first week come only in that week
+  const ofWeek = player.facts.goals?.isOver ? [] : [MERIT]
+  const others = [DadoZarAr, PASS_TOKEN, BADGE, MERIT_OF_FIGHTS, WAR_MERIT, NV_WA.points[0], PAN_GU.points[0]]
+  const points = [...ofWeek, ...others]
   player.give(points.map((code): Reward => [code, PLENTY]))
   player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
   player.set(TIMED_LADDERS.points.module, { [PassKeys.exp]: PLENTY })
