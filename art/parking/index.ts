@@ -1,8 +1,5 @@
-// The bundle "minigame": pictures and skeletons of the parking puzzle.
+// The pictures and skeletons of the parking puzzle.
 import mapCfg from '../../assets/minigame/parking/config/mapCfg.json'
-import thingCfg from '../../assets/minigame/parking/config/thingCfg.json'
-import type { AssetEntry } from '../../src/engine'
-import { eThingType } from '../../src/minigames/parking/ConstValue'
 import { composed, type Drawing, part, skin, stretched } from '../drawing'
 import type { Mood } from '../kit/land/light'
 import { TONES } from '../rig/effects'
@@ -70,33 +67,4 @@ export function miniGamePicture(path: string): Drawing {
 export function miniGameSkeleton(path: string) {
   const res = path.slice(path.lastIndexOf('/') + 1)
   return res in posts ? postFiles(solidOf(res)) : cartFiles(solidOf(res))
-}
-
-// ---------------------------------------------------------------- the bundle's list
-
-const things = Object.values(thingCfg)
-const frames = things.flatMap(({ res, size: [length, width] }) =>
-  (length === width ? [0] : [0, 1, 2, 3]).map((heading) => `parking_main/${res}_${heading}`),
-)
-const maps = Object.values(MAPS).map(({ image }) => `map_${image}`)
-const moving = things.filter(({ type }) => type !== eThingType.BARRIER).map(({ res }) => res)
-
-const entries = (kind: AssetEntry['kind'], ending: string, paths: readonly string[]): Record<string, AssetEntry> =>
-  Object.fromEntries(paths.map((path) => [path, { kind, file: path + ending }]))
-
-export const miniGameAssets: Record<string, AssetEntry> = {
-  ...entries('image', '.webp', [
-    ...['progress', 'bar', 'thumb'].map((name) => `common/image/parking/${name}`),
-    ...[...frames, ...maps, 'finger'].map((name) => `parking/image/${name}`),
-  ]),
-  ...entries(
-    'skeleton',
-    '.json',
-    moving.map((res) => `parking/spine/${res}`),
-  ),
-  ...entries(
-    'json',
-    '.json',
-    ['levelCfg', 'thingCfg', 'mapCfg'].map((name) => `parking/config/${name}`),
-  ),
 }

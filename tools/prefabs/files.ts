@@ -1,6 +1,6 @@
 // Makes the files that the game loads from recipes and texts.
 import { DIGIT_FONTS } from '../../art/digit-fonts'
-import { miniGameAssets } from '../../art/parking'
+import { miniGameAssets } from '../../art/parking/list'
 import { LAND_FOLDER, landFile } from '../../art/ziroduv'
 import sounds from '../../assets/audio.json'
 import { packed } from '../../src/engine/assets/pack'
