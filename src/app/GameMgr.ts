@@ -83,15 +83,23 @@ export class GameMgr {
 
   /** The last ping has had its time. */
   checkPingBack(): void {
-    if (this._isPingBack || this._isPutOut || this.sinceLastPing() <= PING_ANSWER_WITHIN) {
+    if (!this._isPingBack && this.sinceLastPing() > PING_ANSWER_WITHIN) {
+      // after that a window tells the player, and goes on trying
+      this.leaveLine(Ask.ping, 1)
+    }
+  }
+
+  /** The request has no answer, so the line may have died without notice: connects anew, unless the player was put out. */
+  leaveLine(asked: number, tries?: number): void {
+    if (this._isPutOut) {
       return
     }
     if (zq.net.getState() === CLOSED) {
       zq.net.setReconnectTimes()
       zq.net.reconnect()
     } else {
-      log.net.error(`触发主动断开: no answer to request ${Ask.ping}`)
-      zq.net.setReconnectTimes(1)
+      log.net.error(`触发主动断开: no answer to request ${asked}`)
+      zq.net.setReconnectTimes(tries)
       zq.net.close(true)
     }
   }

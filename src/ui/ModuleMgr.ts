@@ -117,6 +117,20 @@ export class ModuleManger {
     return this._gui.open(id, viewData, callbacks)
   }
 
+  /**
+   * Opens a view once a web service has told its contents. A player who has gone on to another view by then is left in peace,
+   * and so is one for whom `isWanted` says so.
+   */
+  async openOnceTold(uiid: number, contents: Promise<unknown>, isWanted = (): boolean => true): Promise<void> {
+    const from = this._gui.getTopUI()
+    const coming = Promise.all([contents, this._gui.prepare(uiid)])
+    this._gui.watchArrivals(coming)
+    await coming
+    if (this._gui.getTopUI() === from && isWanted()) {
+      this.open(uiid)
+    }
+  }
+
   /** A UI id, or its text with up to two tab indexes, each after "#". */
   openModule(target: number | string, viewData: ViewData = {}, callbacks?: ViewCallbacks): boolean {
     if (this.isBanned(String(target))) {

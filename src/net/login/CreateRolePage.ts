@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Sex } from '../../app/items/GlobalConst'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { type MessageBody, models, shared } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -185,9 +186,13 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     }
   }
 
+  /** The new connection logs in by itself, and the server says whether the role is still to be made. */
   private readonly onSilence = (): void => {
     this.letTryAgain()
     zq.module.toast('common.netBroken', true)
+    // the toast has told it
+    requests.done(CREATE, 'lost')
+    zq.gameMgr.leaveLine(CREATE)
   }
 
   private letTryAgain(): void {

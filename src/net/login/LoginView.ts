@@ -302,14 +302,12 @@ export class LoginView extends BaseViewComp {
     this.updateImg('sState2', `login2#${server.stateImage}`)
   }
 
-  private async onClickServer(): Promise<void> {
-    try {
-      // the list shows roles, which are one of the features
-      await Promise.all([ServerModel.ins.getSeverList(), LoginLoadMgr.ins.loadGame()])
-      zq.module.open(UIID.ServerListWin)
-    } catch (error) {
-      tellMissing(error)
-    }
+  private onClickServer(): void {
+    // the list shows roles, which are one of the features
+    const contents = Promise.all([ServerModel.ins.getSeverList(), LoginLoadMgr.ins.loadGame()])
+    // after a tap on Start a choice would cut the connection
+    const isChoosing = () => this.get('loginNode')?.active === true
+    zq.module.openOnceTold(UIID.ServerListWin, contents, isChoosing).catch(tellMissing)
   }
 
   private onChooseServer(_: string, { server, role }: { server: ServerInfo; role?: FlyRole }): void {

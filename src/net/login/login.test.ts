@@ -18,6 +18,7 @@ import { testScreens } from '../../ui/testing'
 import { HttpManager } from '../http/HttpManager'
 import { Main } from '../Main'
 import { ServerInfo } from '../server/ServerInfo'
+import { ServerModel } from '../server/ServerModel'
 import { NetMgr } from '../socket/NetMgr'
 import { FakeSocket } from '../testing'
 import { leaveToLogin } from './autoEnter'
@@ -413,7 +414,7 @@ test('a connection that is lost while the game tables load does not stop the loa
   expect(socket.sentIds).toContain(Ask.login)
 })
 
-test('a game server that is silent about a new role lets the player try again', async () => {
+test('a game server that is silent about a new role gets another connection, and the player tries again', async () => {
   await start()
   socket.open()
   await wait()
@@ -424,7 +425,60 @@ test('a game server that is silent about a new role lets the player try again', 
   expect(find('btnSure')?.activeInHierarchy).toBe(false)
   await wait(16)
   expect([find('btnSure')?.activeInHierarchy, toasts]).toEqual([true, ['common.netBroken']])
+  await wait(2)
+  expect(socket.attempts).toHaveLength(2)
+  socket.open()
+  await wait()
+  receive(Tell.roleMissing, { login_count: 1 })
+  tap('btnSure')
+  expect(socket.sentIds.slice(-2)).toEqual([Ask.login, Ask.createRole])
+
+  // the account is in use elsewhere: two clients would put each other out for ever
+  receive(Tell.kickedOff, { msg: 1 })
+  socket.lose()
+  await wait(20)
+  expect(socket.attempts).toHaveLength(2)
 })
+
+test.each([
+  ['btnGG', 'notice/index', 'LoginNoticeWin'],
+  ['sbg', 'sd/index', 'ServerListWin'],
+] as const)(
+  'what %s opens may be late: a sign says so, and it stays away once the player is further',
+  async (button, path, view) => {
+    const isThere = () => zq.module.has(UIID[view])
+    let answer = () => {}
+    const holdBack = () => {
+      services[path] = new Promise<object[]>((come) => {
+        answer = () => come([])
+      })
+    }
+    holdBack()
+    await openLogin()
+    tap(button)
+    await wait()
+    expect([isThere(), find('LateSign')?.active]).toEqual([false, true])
+    answer()
+    await wait()
+    expect([isThere(), find('LateSign')?.active]).toEqual([true, false])
+    zq.module.remove(UIID[view])
+
+    Object.assign(ServerModel.ins, { notice: null, serverListData: null })
+    holdBack()
+    tap(button)
+    tap('privacyToggle')
+    tap('btnStart')
+    await wait(0.5)
+    socket.open()
+    await wait()
+    receive(Tell.roleMissing, { login_count: 1 })
+    await wait()
+    expect(find('LateSign')?.active).toBe(false)
+    answer()
+    await wait()
+    expect([zq.module.has(UIID.CreateRolePage), isThere()]).toEqual([true, false])
+  },
+)
 
 const fails = (): never => {
   throw new Error('the host has a bad day')

@@ -244,9 +244,8 @@ export class ServerModel extends ServerFacts {
     }
   }
 
-  async openNotice(): Promise<void> {
-    await this.getNotice()
-    zq.module.open(UIID.LoginNoticeWin)
+  openNotice(): Promise<void> {
+    return zq.module.openOnceTold(UIID.LoginNoticeWin, this.getNotice())
   }
 
   /** The name when it is known; otherwise asks for it, and the handler gets it. */

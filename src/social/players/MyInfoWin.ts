@@ -72,11 +72,8 @@ const CONTROLS: { readonly [button: string]: Control } = {
 /** Shown when the service for the lists of servers and roles can't be reached. */
 const tellBrokenNet = (): void => zq.module.toast('common.netBroken', true)
 
-function openServers(): Promise<unknown> {
-  return ServerModel.ins
-    .getSeverList()
-    .then(() => zq.module.open(UIID.ServerListWin))
-    .catch(tellBrokenNet)
+function openServers(): void {
+  zq.module.openOnceTold(UIID.ServerListWin, ServerModel.ins.getSeverList()).catch(tellBrokenNet)
 }
 
 function openNotice(): void {

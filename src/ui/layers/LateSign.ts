@@ -11,24 +11,42 @@ const UNNOTICED = 0.7
 /** degrees a second */
 const SPEED = 200
 
-const isAwaited = (): boolean => zq.layerMgr.isOpening || isPanelAwaited() || isAnswerLate()
-/** the window about a lost connection replaces this sign */
-const isLate = (): boolean => isAwaited() && !zq.module.has(uiidOf('NetErrorWin'))
 const isAnswerLate = (): boolean => requests.isLate(UNNOTICED * 1000)
 
 /** Turns above everything while a view, a panel or an answer that was asked for is late: on a slow network no tap must seem lost. */
 export class LateSign extends Component {
   private sign: Node | null = null
   private isFetched = false
+  /** contents of views that open later -> the view from which the player has asked for them */
+  private readonly contents = new Map<Promise<unknown>, number>()
 
-  /** Something is on its way. */
-  watch(): void {
+  private get isAwaited(): boolean {
+    const { isOpening } = zq.layerMgr
+    return isOpening || isPanelAwaited() || isAnswerLate() || this.isAwaitedFrom(zq.layerMgr.getTopUI())
+  }
+
+  private isAwaitedFrom(view: number): boolean {
+    return [...this.contents.values()].includes(view)
+  }
+
+  /** The window about a lost connection replaces this sign. */
+  private get isLate(): boolean {
+    return this.isAwaited && !zq.module.has(uiidOf('NetErrorWin'))
+  }
+
+  /** Something is on its way: a view, a part of one, or the contents of one that opens later. */
+  watch(contents?: Promise<unknown>): void {
+    if (contents) {
+      const forget = () => this.contents.delete(contents)
+      this.contents.set(contents, zq.layerMgr.getTopUI())
+      contents.then(forget, forget)
+    }
     this.unschedule(this.lookAgain)
     this.scheduleOnce(this.lookAgain, UNNOTICED)
   }
 
   private readonly lookAgain = (): void => {
-    if (!isLate()) {
+    if (!this.isLate) {
       return
     }
     if (this.sign) {
@@ -49,7 +67,7 @@ export class LateSign extends Component {
   override update(seconds: number): void {
     const { sign } = this
     if (sign?.active) {
-      sign.active = isLate()
+      sign.active = this.isLate
       const wheel = sign.getChild('wheel')
       if (wheel) {
         wheel.angle -= SPEED * seconds

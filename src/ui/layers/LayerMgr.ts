@@ -50,9 +50,9 @@ export class LayerMgr extends LayerManager {
     return isComing
   }
 
-  /** A view is on its way, or a part of one: should it be late, a sign says so. */
-  watchArrivals(): void {
-    this.late.watch()
+  /** A view is on its way, or a part of one, or its contents: should they be late, a sign says so. */
+  watchArrivals(contents?: Promise<unknown>): void {
+    this.late.watch(contents)
   }
 
   protected override get hosts(): readonly LayerUI[] {
