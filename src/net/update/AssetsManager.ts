@@ -55,6 +55,7 @@ export class AssetsManager {
   async loadLocal(madeFor?: string | null): Promise<Manifest | null> {
     const own = await this.readLocal(MANIFEST)
     const update = await this.readLocal(`${this.storagePath}/${MANIFEST}`)
+    await this.discard(this.former)
     this.own = own
     this.hasForeignUpdate = !!own && !!update && !this.belongs(own.version, update.version, madeFor)
     this.local = update && !this.hasForeignUpdate ? update : own
@@ -81,14 +82,24 @@ export class AssetsManager {
     }
   }
 
-  /** Removes the last update. Files that stay because of an error are in nobody's way: the next update replaces them. */
+  /** Removes the last update. */
   async removeUpdate(): Promise<void> {
     this.hasForeignUpdate = false
+    await this.discard(this.storagePath)
+  }
+
+  /** Files that stay because of an error are in nobody's way: the next update removes them. */
+  private async discard(folder: string): Promise<void> {
     try {
-      await this.files.remove(this.storagePath)
+      await this.files.remove(folder)
     } catch (error) {
-      log.business.warn('【热更新】', this.storagePath, error)
+      log.business.warn('【热更新】', folder, error)
     }
+  }
+
+  /** There the last update lies while it is deleted. */
+  private get former(): string {
+    return `${this.storagePath}_old`
   }
 
   /** Whether there is a newer version. */
@@ -141,9 +152,21 @@ export class AssetsManager {
       onProgress({ percent: downloadedBytes / totalBytes, totalBytes, downloadedBytes, path })
     }
     await files.write(`${fresh}/${MANIFEST}`, remote.bytes)
-    await files.remove(storagePath)
-    await files.rename(fresh, storagePath)
+    await this.replaceBy(fresh)
     return (remote.manifest.searchPaths ?? ['']).map((path) => `${storagePath}/${path}`)
+  }
+
+  /**
+   * Puts the folder in the place of the last update. The game can be ended at any moment, and must never start with a part of
+   * an update: so folders move as a whole, and nothing is deleted where the game looks for files.
+   */
+  private async replaceBy(fresh: string): Promise<void> {
+    const { files, storagePath, former } = this
+    await files.remove(former)
+    // it fails when there is no last update
+    await files.rename(storagePath, former).catch(() => files.remove(storagePath))
+    await files.rename(fresh, storagePath)
+    await this.discard(former)
   }
 
   /** Keeps the files of earlier updates that the new version still uses. Gives their names. */

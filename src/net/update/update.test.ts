@@ -17,29 +17,50 @@ const ADDRESS = 'https://files.example/game/'
 class MemoryFiles implements NativeFiles {
   writablePath = '/data/'
   searchPaths = ['/app/']
-  readonly texts = new Map<string, string>()
+  /** the phone goes off before the step after these */
+  stepsLeft = Number.POSITIVE_INFINITY
+  goOff = () => {}
+
+  constructor(readonly texts = new Map<string, string>()) {}
 
   async read(path: string): Promise<Uint8Array | null> {
+    await this.step()
     const text = this.texts.get(path)
     return text === undefined ? null : bytesOf(text)
   }
 
   async write(path: string, bytes: Uint8Array): Promise<void> {
+    await this.step()
     this.texts.set(path, new TextDecoder().decode(bytes))
   }
 
   async rename(from: string, to: string): Promise<void> {
-    for (const [path, text] of [...this.texts]) {
-      if (path.startsWith(`${from}/`)) {
-        this.texts.delete(path)
-        this.texts.set(to + path.slice(from.length), text)
-      }
+    await this.step()
+    if (this.within(from).length === 0 || this.within(to).length > 0) {
+      throw new Error(`${from} can't become ${to}`)
+    }
+    for (const path of this.within(from)) {
+      this.texts.set(to + path.slice(from.length), this.texts.get(path) as string)
+      this.texts.delete(path)
     }
   }
 
+  /** Folders go file by file. */
   async remove(folder: string): Promise<void> {
-    for (const path of [...this.texts.keys()].filter((one) => one.startsWith(`${folder}/`))) {
+    for (const path of this.within(folder)) {
+      await this.step()
       this.texts.delete(path)
+    }
+  }
+
+  private within(folder: string): string[] {
+    return [...this.texts.keys()].filter((path) => path.startsWith(`${folder}/`))
+  }
+
+  private async step(): Promise<void> {
+    if (this.stepsLeft-- <= 0) {
+      this.goOff()
+      await new Promise(() => {})
     }
   }
 }
@@ -55,11 +76,16 @@ async function manifestOf(version: string, texts: { [path: string]: string }): P
   return JSON.stringify({ version, packageUrl: ADDRESS, remoteManifestUrl: ADDRESS + MANIFEST, assets })
 }
 
-/** A published version, and a manager that finds it. */
-async function published(version: string, texts: { [path: string]: string }, served = texts) {
+async function webOf(version: string, texts: { [path: string]: string }, served = texts) {
   const manifest = await manifestOf(version, texts)
   const signature = await crypto.subtle.sign({ name: 'ECDSA', hash: 'SHA-256' }, keys.privateKey, bytesOf(manifest))
   const web: { [path: string]: string } = { ...served, [MANIFEST]: manifest, [`${MANIFEST}.sig`]: base64(signature) }
+  return web
+}
+
+/** A published version, and a manager that finds it. */
+async function published(version: string, texts: { [path: string]: string }, served = texts) {
+  const web = await webOf(version, texts, served)
   const files = new MemoryFiles()
   files.texts.set(MANIFEST, await manifestOf('1.0.9', { 'same.js': 'same', 'code.js': 'old' }))
   const lines = { areSilent: false }
@@ -201,3 +227,101 @@ test('a failed update is tried again later and later', () => {
     Array(6).fill(true),
   )
 })
+
+/** Each file of a version says which one it is. */
+const gameOf = (version: string) => ({ 'code.js': version, 'part.js': version, 'more/part.js': version })
+
+/** What a phone keeps while it is off: files, and the notes of the game. */
+class Phone {
+  constructor(
+    readonly texts = new Map<string, string>(),
+    readonly notes = new Map<string, string>(),
+  ) {}
+
+  copy(): Phone {
+    return new Phone(new Map(this.texts), new Map(this.notes))
+  }
+
+  /** The store brings a package. */
+  async install(version: string): Promise<void> {
+    for (const [path, text] of Object.entries({
+      ...gameOf(version),
+      [MANIFEST]: await manifestOf(version, gameOf(version)),
+    })) {
+      this.texts.set(path, text)
+    }
+  }
+
+  /** As the package starts the game: the folders that were noted for this package come first. */
+  private foldersAtStart(): string[] {
+    const own = JSON.parse(this.texts.get(MANIFEST) as string).version
+    const isNoted = this.notes.get('HotUpdatePackage') === own
+    return isNoted ? JSON.parse(this.notes.get('HotUpdateSearchPaths') ?? '["/app/"]') : ['/app/']
+  }
+
+  /** the version of each file that the game finds */
+  versions(): Set<string | undefined> {
+    const folders = this.foldersAtStart().map((folder) => (folder === '/app/' ? '' : folder))
+    const find = (path: string) => folders.map((folder) => this.texts.get(folder + path)).find(Boolean)
+    return new Set(Object.keys(gameOf('')).map(find))
+  }
+
+  /** Starts the game, and again after each update, until it comes to the login or the phone goes off. */
+  async play(stepsLeft = Number.POSITIVE_INFINITY): Promise<'login' | 'off'> {
+    expect(this.versions().size).toBe(1)
+    const files = new MemoryFiles(this.texts)
+    Object.assign(files, { searchPaths: this.foldersAtStart(), stepsLeft })
+    const { notes } = this
+    vi.stubGlobal('localStorage', {
+      getItem: (name: string) => notes.get(name) ?? null,
+      setItem: (name: string, value: string) => notes.set(name, value),
+      removeItem: (name: string) => notes.delete(name),
+    })
+    Object.assign(globalThis, { nativeBridge: { os: 'iOS', files, send: () => {} } satisfies NativeBridge })
+    const end = await new Promise<'login' | 'off' | 'updated'>((done, fail) => {
+      files.goOff = () => done('off')
+      const hot = new Hot()
+      const options: HotOptions = {
+        onVersionInfo: () => {},
+        onUpdateProgress: () => {},
+        onNeedToUpdate: () => hot.hotUpdate(),
+        onNoNeedToUpdate: () => done('login'),
+        onUpdateSucceed: () => done('updated'),
+        onUpdateFailed: fail,
+      }
+      hot.init(options, publicKey)
+    })
+    return end === 'updated' ? this.play(files.stepsLeft) : end
+  }
+}
+
+test.each([
+  ['its first update', '1.0', []],
+  ['its second update', '1.0', ['1.1']],
+  ['a package from the store in place of an update', '1.2', ['1.1']],
+])(
+  'a phone that goes off at any moment of %s starts again, and comes to the newest version',
+  async (_, store, earlier) => {
+    let web = {}
+    vi.stubGlobal('fetch', async (url: string) => new Response(web[url.slice(ADDRESS.length) as never] ?? null))
+    const phone = new Phone()
+    await phone.install('1.0')
+    for (const version of earlier) {
+      web = await webOf(version, gameOf(version))
+      await phone.play()
+    }
+    await phone.install(store)
+    web = await webOf('1.2', gameOf('1.2'))
+    let steps = 0
+    for (let end = 'off'; end === 'off'; steps++) {
+      const broken = phone.copy()
+      end = await broken.play(steps)
+      await broken.play()
+      expect([...broken.versions()]).toEqual(['1.2'])
+      const folders = [...broken.texts.keys()].map((path) => path.match(/^\/data\/[^/]*/)?.[0])
+      expect(new Set(folders).size).toBeLessThan(3)
+    }
+    expect(steps).toBeGreaterThan(5)
+    vi.unstubAllGlobals()
+  },
+)
