@@ -188,8 +188,8 @@ test('a player who types into a count box types only the count, which replaces t
 test('a typed count is limited to the number in the bag', async () => {
   await open('ItemUseWin', item(BOX))
   const most = String(held(BOX))
-  const texts = ['2.9', '99999', 'abc', '-3'].map((text) => write('editBoxNum', text))
-  expect(texts).toEqual(['2', most, '0', '0'])
+  const texts = ['2.9', '２', '99999', 'abc', '-3'].map((text) => write('editBoxNum', text))
+  expect(texts).toEqual(['2', '2', most, '0', '0'])
   await press('btnSure', 0.8)
   expect([isOpen('ItemUseWin'), sent(Ask.useThing)]).toEqual([[true], []])
   await open('ItemTipsDropWin', item(SPLINTER))

@@ -159,9 +159,13 @@ export class EditBox extends Component implements Field {
     this.focus()
   }
 
-  /** letters outside the basic plane count once, and are never cut in half */
+  /**
+   * Letters outside the basic plane count once, and are never cut in half. Chinese keyboards can write digits in full width,
+   * which no code reads as numbers.
+   */
   private allowed(text: string): string {
-    const lines = this.multiline ? text : text.replace(/[\p{Cc}\u2028\u2029]+/gu, '')
+    const plain = this.numeric ? text.normalize('NFKC') : text
+    const lines = this.multiline ? plain : plain.replace(/[\p{Cc}\u2028\u2029]+/gu, '')
     return this.maxLength > 0 ? [...lines].slice(0, this.maxLength).join('') : lines
   }
 
