@@ -29,7 +29,11 @@ export class GameOverlays {
       zq.layerMgr.getLayer(LayerType.Notify).addChild(node, 0)
       componentOf(node, shared.Broadcast)?.addMsg(message)
     }
-    this.withNode(this._broadcastIns, 'gui/main/Broadcast', show)
+    // the next one tries again
+    const onFailed = () => {
+      models.BroadcastModel.isPlaying = false
+    }
+    this.withNode(this._broadcastIns, 'gui/main/Broadcast', show, onFailed)
   }
 
   combatChange(begin: string | number, end: string | number): void {
@@ -50,7 +54,7 @@ export class GameOverlays {
   }
 
   /** Calls `use` with the node, or with a new one if there is none. The prefab stays loaded. */
-  private withNode(node: Node | null, path: string, use: (node: Node) => void): void {
+  private withNode(node: Node | null, path: string, use: (node: Node) => void, failed?: () => void): void {
     const awaited = this.awaited.get(path)
     if (node?.isValid) {
       use(node)
@@ -66,7 +70,11 @@ export class GameOverlays {
           one(made)
         }
       }
-      resources.loadPrefabNode(path, onLoaded, () => this.awaited.delete(path))
+      const onFailed = () => {
+        this.awaited.delete(path)
+        failed?.()
+      }
+      resources.loadPrefabNode(path, onLoaded, onFailed)
     }
   }
 

@@ -9,6 +9,7 @@ import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { game, Label, RichText, wordsOf } from '../engine'
 import { named, tap } from '../engine/testing'
+import { resources } from '../framework'
 import { comeBackAfter, inFront, open, type Playing, pass, play, sent, withWrongClocks } from '../playing'
 import { XList } from '../ui'
 import { type Mail, MailModel, MailVal, ReadFlag } from './mail/MailModel'
@@ -165,6 +166,12 @@ test('announcements wait for each other, and a closed kind stays silent for half
   expect([play(), play()]).toEqual([1, 0])
   GmsMgr.off('GlobalPlayBroadcast', listen, heard)
   model.isPlaying = false
+})
+
+test('an announcement whose banner cannot be loaded does not silence the next one', () => {
+  vi.spyOn(resources, 'loadPrefabNode').mockImplementation((_, __, onFailed) => onFailed?.())
+  new GameOverlays().broadcast({ content: 'hail' })
+  expect(BroadcastModel.ins.isPlaying).toBe(false)
 })
 
 test('the text runs beside the mark of a banner, not across it', async () => {
