@@ -110,6 +110,11 @@ export class LayerUI extends Component implements ViewOwner {
       this.letGo(cfg)
       return
     }
+    if (this.isOvertaken(view)) {
+      this.giveUp(view)
+      this.keepForAWhile(cfg)
+      return
+    }
     const node = this.build(view, prefab)
     if (!node) {
       this.letGo(cfg)
@@ -131,6 +136,12 @@ export class LayerUI extends Component implements ViewOwner {
     if (view.isHideBelow && view.valid) {
       this.hideBelow()
     }
+  }
+
+  /** The page was late, and the player has opened another one since. A fight comes all the same: other code waits for its end. */
+  private isOvertaken({ byTap, since, cfg, callbacks }: ViewParams): boolean {
+    const mayStayAway = this.windows !== null && byTap && !cfg.undisturbed && !callbacks.isVital && !callbacks.isAwaited
+    return mayStayAway && this.shown.some(({ viewParams }) => viewParams?.byTap && viewParams.since > since)
   }
 
   /** Builds the view's layout. If that fails, the view is given up, so that nobody waits for it. */

@@ -10,6 +10,8 @@ export class ViewParams {
   node: Node | null = null
   /** the touch after which it was asked for */
   readonly since = game.touch.count
+  /** that touch has asked for it */
+  readonly byTap = game.touch.isHeard
   /** the page over which it lay, while the player has gone on to another one */
   waitsFor: ViewParams | null = null
   /** free for the code that opens the view */

@@ -384,6 +384,26 @@ describe('from a window the player goes on to a page', () => {
   })
 })
 
+test('a page that is late does not cover the page that the player has opened since', async () => {
+  const askByFinger = (uiid: number) => {
+    const button = game.root.addChild(new Node('btn')).setSize(50, 50)
+    button.on(TouchEventName.End, () => zq.layerMgr.open(uiid))
+    tap(button)
+    button.destroy()
+  }
+  const [HOME, LATE, CHOSEN] = [1, 2, 3]
+  await open(HOME)
+  const arrive = holdBack('b.json')
+  askByFinger(LATE)
+  askByFinger(CHOSEN)
+  await settled()
+  arrive()
+  await settled()
+  expect(zq.layerMgr.openList).toEqual([HOME, CHOSEN])
+  askByFinger(LATE)
+  expect(zq.layerMgr.openList).toEqual([HOME, CHOSEN, LATE])
+})
+
 test('an open view comes to the front with new data when a tap opens it again, and stays behind when code does', async () => {
   const [FIRST, SECOND, WINDOW, OVER] = [1, 2, 3, 4]
   row(WINDOW, 'c', { layer: LayerType.PopUp })
