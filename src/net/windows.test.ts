@@ -145,7 +145,7 @@ test('notices are in order, and the first is unfolded', async () => {
   expect(heights[0]).toBeGreaterThan(heights[1] ?? 0)
 })
 
-test('a merged server unfolds into its roles', async () => {
+test('a merged server unfolds into its roles, and the one that is played is marked', async () => {
   zq.gms.on('ChooseServerNode', (_, { server, role }) => events.push([server.id, role?.username]))
   const fly_user = ['a_1', 'b_2'].map((username) => ({
     username,
@@ -156,12 +156,16 @@ test('a merged server unfolds into its roles', async () => {
   }))
   const list = [{ id: 7, status: 3, type: 2, is_recommend: 1, fly_user }]
   ServerModel.ins.serverListData = new ServerListData().setData({ list }, { server_code: 1 })
+  ServerModel.ins.server = new ServerInfo(list[0])
+  ServerModel.ins.server.setSelectedFlyRole('b_2')
   const node = await open('ServerListWin')
   const cell = find('server', node) as Node
   const { height } = cell
   tap('btnServer')
   advance(0.2)
   expect([cell.height - height, events]).toEqual([2 * 54 + 3 * 4, []])
+  const roles = (find('role', cell) as Node).parent?.children ?? []
+  expect(roles.map((role) => find('imgCurrent', role)?.active)).toEqual([false, true])
   tap(find('role', cell) as Node)
   expect([events, zq.module.has(UIID.ServerListWin)]).toEqual([[[7, 'a_1']], false])
 })

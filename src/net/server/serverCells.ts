@@ -92,6 +92,12 @@ function ownRole(server: ServerInfo): ServerUser | undefined {
   return known.find((user) => user?.role_name)
 }
 
+/** The lists have records of their own for the server that is being played. */
+function chosenRole(server: ServerInfo): FlyRole | null {
+  const { server: present } = ServerModel.ins
+  return (present.id === server.id ? present : server).selectedFlyRole
+}
+
 export class ServerFlyRoleItem extends XListItem<{ server: ServerInfo; role: FlyRole }> {
   override initEvents(): void {
     this.makeButton(this.node, this.onClick)
@@ -100,7 +106,7 @@ export class ServerFlyRoleItem extends XListItem<{ server: ServerInfo; role: Fly
   override dataChanged(): void {
     const { server, role } = this.data
     showRole(this, role)
-    this.setShown('imgCurrent', server.selectedFlyRole?.username === role.username)
+    this.setShown('imgCurrent', chosenRole(server)?.username === role.username)
   }
 
   private onClick(): void {
