@@ -247,6 +247,15 @@ export function tellLineUp(player: Player, role: Player, screen: Screen, lineUp:
   return team
 }
 
+/**
+ * Whether this is the line-up that the screen has shown last. A place may have another holder by the time of the fight, whom the
+ * player hasn't chosen. It is also true if the screen has shown none.
+ */
+export function isShownLast(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): boolean {
+  const last = [...shownBy(player, screen).keys()].at(-1)
+  return last === undefined || last === keyOf(role, lineUp)
+}
+
 /** Returns the line-up that this screen has shown last, or the present one if that is too long ago. */
 export function toldLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
   const shown = shownBy(player, screen).get(keyOf(role, lineUp))

@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
-import { DAY } from '../../../src/app/spans'
+import { DAY, HOUR } from '../../../src/app/spans'
+import { Tip } from '../../../src/app/tips'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { midnightOf } from '../../days'
@@ -9,7 +10,7 @@ import { hostOf } from '../../neighbours'
 import { rankingOf } from '../../ranks'
 import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { CONTESTS, MAILS } from '../../tables/social/mails'
-import { isRefused, type Visitor, visit } from '../../testing'
+import { isRefused, tipOf, type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
@@ -288,6 +289,46 @@ describe('the ladder of two servers', () => {
     const isWon = pushes(answer, Tell.battleResult)[0].result === 1
     expect(fight.extend).toEqual(isWon ? [rank, 0] : [0, 0])
     expect(pushes(answer, Tell.crossArena)[0].rank).toBe(isWon ? rank : 0)
+  })
+
+  test('the player fights the opponent that was chosen, or nobody', () => {
+    const player = guest()
+    const { world, state } = player
+    const other = visit({ uid: 'other', world })
+    const enter = (): { id: string; params: string }[] =>
+      pushes(player.ask(Ask.enterCrossArena, { msg: 1 }), Tell.crossArenaRivals)[0].match_list
+    enter()
+    const ladder = world.common('ladder', hostOf(world, state.nid))
+    const put = (role: number, place: number) => {
+      const rest = ladder.order.filter((id) => id !== role)
+      ladder.order = [...rest.slice(0, place - 1), role, ...rest.slice(place - 1)]
+    }
+    put(state.role_id, 40)
+    enter()
+    // the player comes back after hours, in which others have climbed
+    put(other.state.role_id, 54)
+    put(state.role_id, 60)
+    player.ask(Ask.watchCrossArena, { action: 1 })
+    const list = enter()
+    const places = list.map(({ params }) => Number.parseInt(params, 10))
+    expect(places.map((place) => String(ladder.order[place - 1]))).toEqual(list.map(({ id }) => id))
+    expect([places.includes(60), Math.max(...places) > 60]).toEqual([true, true])
+    const chances = () => [state.arenas?.[AreanType.arena_cross]?.free, state.items[CROSS_CHALLENGE]]
+    const before = chances()
+    const chosen = String(other.state.role_id)
+    player.ask(Ask.crossArenaTeam, { player_id: chosen })
+    // the cast takes this player's place, and then the other's, while this one looks at a line-up
+    const told = player.wait(HOUR)
+    put(ladder.order[58] ?? 0, 54)
+    const own = ladder.order.indexOf(state.role_id) + 1
+    expect([own > 60, pushes(told, Tell.crossArena).at(-1)?.rank]).toEqual([true, own])
+    const fight = (place: number) => tipOf(player.ask(Ask.fightInCrossArena, { player_id: String(place) }))
+    expect([fight(54), chances()]).toEqual([Tip.rivalHasMoved, before])
+    const { id, params } = enter()[4] ?? { id: '', params: '' }
+    player.ask(Ask.crossArenaTeam, { player_id: id })
+    expect(fight(Number.parseInt(params, 10))).toBeUndefined()
+    const [{ rival_info }] = pushes(player.ask(Ask.crossArenaRecords, { msg: 1 }), Tell.crossArenaRecord).slice(-1)
+    expect(String(rival_info.role_id)).toBe(id)
   })
 
   test('quick fights need a place, a lower opponent, and challenges', () => {

@@ -7,6 +7,7 @@ import { castAround } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
+import { isShownLast } from '../../lineUps'
 import { hostOf, neighbours } from '../../neighbours'
 import { isOpen as isSystemOpen, openDaysOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
@@ -70,16 +71,26 @@ function bandAward(player: Player, sheet: number, rank: number) {
   return rank > 0 ? (rows.find((row) => row.rank >= rank)?.[`rank_award_${areaOf(player)}`] ?? []) : []
 }
 
-/** Chooses opponents by rank: the first three, some above the player, the player, and some below. */
-function choose(player: Player): Places {
+/** the player's place, or the one behind the last for a player without a place */
+const stepOf = (player: Player): number => placeOf(player) || ladderOf(player).order.length + 1
+
+/** Returns the roles that the ladder shows: the first three, those at the given places above, the player, and some below. */
+function around(player: Player, above: readonly number[]): Places {
   const { order } = ladderOf(player)
-  const own = placeOf(player) || order.length + 1
-  const jitter = () => player.world.random() - 0.5
-  const above = STEPS.map((share) => Math.round(own * share + jitter() * 0.08 * own)).filter((rank) => rank < own)
-  const below = BELOW.map((steps) => own + steps)
-  const ranks = [1, 2, 3, ...above.filter((rank) => !isOnPodium(rank)), own, ...below]
+  const own = stepOf(player)
+  const ranks = [1, 2, 3, ...above.filter((rank) => rank < own), own, ...BELOW.map((steps) => own + steps)]
   const there = [...new Set(ranks)].filter((rank) => rank >= 1 && rank <= order.length)
   return Object.fromEntries(there.map((rank) => [rank, order[rank - 1] as number]))
+}
+
+/** Chooses the places of the opponents above the player. */
+function choose(player: Player): Places {
+  const own = stepOf(player)
+  const jitter = () => player.world.random() - 0.5
+  return around(
+    player,
+    STEPS.map((share) => Math.round(own * share + jitter() * 0.08 * own)),
+  )
 }
 
 /** Settles a fight. The winner takes the place of a higher opponent, and the roles between them move down by one. */
@@ -98,22 +109,43 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
   return { extend: [now, before], attacker: [now, before], defender: [placeOf(defender), beforeOther] }
 }
 
-/** Sends changed places to the players that have them on their list. */
+/** Tells the players that look at the ladder what the mover has changed there. */
 function tellWatchers(world: World, mover: Player): void {
   for (const viewer of world.players.values()) {
-    if (viewer === mover || !viewer.isOnline || !watching.has(viewer)) {
-      continue
-    }
-    const { rivals } = table.seatOf(viewer, ladder)
-    for (const [rank, role] of Object.entries(rivals)) {
-      const holder = world.players.get(ladderOf(viewer).order[Number(rank) - 1] ?? 0)
-      if (holder && holder.state.role_id !== role) {
-        rivals[Number(rank)] = holder.state.role_id
-        const id = String(holder.state.role_id)
-        viewer.push(Tell.crossArenaRival, { role_info: { ...faceOf(holder), id, params: ladder.params(holder) } })
+    if (viewer !== mover && viewer.isOnline && watching.has(viewer)) {
+      const { told } = table.seatOf(viewer, ladder)
+      if (placeOf(viewer) === told) {
+        tellMoved(viewer)
+      } else {
+        tellOwnMove(viewer, told)
       }
     }
   }
+}
+
+/** Sends the new holders of the places that the viewer sees. */
+function tellMoved(viewer: Player): void {
+  const { rivals } = table.seatOf(viewer, ladder)
+  for (const [rank, role] of Object.entries(rivals)) {
+    const holder = viewer.world.players.get(ladderOf(viewer).order[Number(rank) - 1] ?? 0)
+    if (holder && holder.state.role_id !== role) {
+      rivals[Number(rank)] = holder.state.role_id
+      const id = String(holder.state.role_id)
+      viewer.push(Tell.crossArenaRival, { role_info: { ...faceOf(holder), id, params: ladder.params(holder) } })
+    }
+  }
+}
+
+/** Sends the viewer's new place and the ladder around it. The places above stay those that the viewer has seen. */
+function tellOwnMove(viewer: Player, before: number): void {
+  const seat = table.seatOf(viewer, ladder)
+  const above = Object.keys(seat.rivals).map(Number)
+  seat.rivals = around(
+    viewer,
+    above.filter((rank) => rank < before),
+  )
+  ladder.tell(viewer)
+  table.tellRivals(viewer, ladder)
 }
 
 const ladder: table.Arena = {
@@ -144,9 +176,25 @@ const ladder: table.Arena = {
   },
 }
 
+/** Enters with new opponents, because the places have changed since the last visit. */
+function enter(player: Player): void {
+  if (!table.hasSeat(player, ladder)) {
+    fillUp(player)
+  }
+  table.seatOf(player, ladder).rivals = choose(player)
+  table.enter(player, ladder)
+}
+
+/** Fights the role at a place, which must be the one that the player has seen there. */
 function fight(player: Player, target: string): void {
   const rank = Number(target)
   const own = placeOf(player)
+  const id = ladderOf(player).order[rank - 1]
+  const holder = player.world.players.get(id ?? 0)
+  const isListed = id === table.seatOf(player, ladder).rivals[rank]
+  if (!holder || !isListed || !isShownLast(player, holder, 'arena')) {
+    player.refuse(Tip.rivalHasMoved)
+  }
   const isAllowed = !isOnPodium(rank) || (own > rank && own <= config().challenge_limit)
   if (!isOpen(player) || !isAllowed) {
     player.refuse(Tip.unknownRequest)
@@ -231,12 +279,7 @@ export const crossArena = part({
     day: table.inEach(hasBegun, endDay),
   },
   requests: {
-    [Ask.enterCrossArena](player) {
-      if (!table.hasSeat(player, ladder)) {
-        fillUp(player)
-      }
-      table.enter(player, ladder)
-    },
+    [Ask.enterCrossArena]: enter,
     [Ask.refreshCrossArena]: (player) => table.refresh(player, ladder),
     [Ask.crossArenaTeam]: (player, { player_id }) => table.showTeam(player, ladder, player_id),
     [Ask.buyCrossArenaFights]: (player, { num }) => table.buyChallenges(player, ladder, num),

@@ -111,6 +111,20 @@ test('only a stronger role can take a treasure, which then begins to grow again;
   expect(record).toMatchObject({ id: GOURD, result: won ? 1 : 2, fight_type: 0, revenge_status: 0 })
 })
 
+test('a treasure that has changed hands since its guards were shown is not fought for', () => {
+  const mirror = taken(MIRROR)
+  const look = () => visitor.ask(Ask.spiritTreasureTeam, { uiq_id: mirror.uid })
+  const stamina = visitor.player.get(FRIENDS, STAMINA)
+  look()
+  giveTo(
+    mirror,
+    castOf(visitor.world, visitor.state.nid).findIndex(({ state }) => state.role_id !== mirror.holder),
+  )
+  expect([tipOf(rob(mirror)), visitor.player.get(FRIENDS, STAMINA)]).toEqual([TreasureTip.gone, stamina])
+  look()
+  expect(tipOf(rob(mirror))).toBeUndefined()
+})
+
 test('a player can take revenge as long as the thief holds the treasure', () => {
   const gourd = free(GOURD)
   occupy(gourd)

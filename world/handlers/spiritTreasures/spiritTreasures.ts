@@ -4,7 +4,7 @@ import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
-import { tellLineUp } from '../../lineUps'
+import { isShownLast, tellLineUp } from '../../lineUps'
 import { isOpen } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
@@ -95,7 +95,8 @@ function rob(player: Player, uid: string, team: number, type: number): void {
   const { world, state } = player
   const one = find(player, uid)
   const holder = holderOf(world, one)
-  if (!holder || holder === player || isGrown(world, one)) {
+  const isChosen = holder && isShownLast(player, holder, 'treasure', one.team)
+  if (!isChosen || holder === player || isGrown(world, one)) {
     player.refuse(TreasureTip.gone)
   }
   const isWronged = state.treasures.records.some((record) => toAvenge(player, record) === one)
