@@ -294,7 +294,7 @@ test('the calendar shows the week, and opens activities through the city', async
   expect(textOf('Time', named('ActScrollView') as Node)).toBe('12:30~12:40')
   const contest = (named('ActScrollView') as Node)
     .getComponentsInChildren(Label)
-    .find(({ text }) => text === '12:00~19:00')
+    .find(({ text }) => text === '12:00~21:00')
   const cell = contest?.node.parent?.parent?.parent as Node
   // the activity is lower in the list
   drag(cell, named('ActScrollView') as Node)

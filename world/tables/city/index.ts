@@ -93,8 +93,8 @@ export const cityTables = [
       id: 6,
       name: modes.peakDuel,
       type: 2,
-      // as long as players can sign up and fight for a place
-      time: [120000, 190000],
+      // from the first matches to the end of the final
+      time: [120000, 210000],
       day: WEEKDAYS,
       module: uiidOf('PeakDuelPage'),
       reward_show: DUEL_AWARDS.map((code): ItemPair => [code, 1]),
