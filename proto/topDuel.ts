@@ -34,6 +34,8 @@ const standing = {
   /** the stage whose fights decide the player's guess */
   own_stage: [22, 'int32?'],
   own_round: [23, 'int32?'],
+  /** the points that the player has staked on his bet; he can do so once */
+  staked: [24, 'int32?'],
 } as const
 
 /** the player's guesses and their result */

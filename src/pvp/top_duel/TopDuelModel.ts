@@ -179,6 +179,12 @@ export class TopDuelModel extends TopDuelStore {
     return !!this._data.role_id
   }
 
+  /** Whether the player can still stake points on the present guess. */
+  get canStake(): boolean {
+    const { status, staked = 0, prop_num = 0 } = this._data
+    return this.hasGuessed && status === Status.guess && staked === 0 && prop_num > 0
+  }
+
   /** The award for the player's guess in this round can be claimed. */
   isRoundDue(round: number): boolean {
     return (this._data.data?.find(({ key }) => key === round)?.value[0]?.value ?? 0) > 0

@@ -46,7 +46,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     this.addEvent('UpdateTopDuelGuessInfo', () => this.onMatch())
     this.addEvent('UpdateTopDuelGuessPlayerInfo', (_, body) => this.meet(body))
     this.addEvent('TopDuelGotoGuess', () => this.point(true))
-    this.onResActionSuc(GUESS, this.offerStake)
+    this.onResActionSuc(GUESS, this.onGuessed)
     this.onResActionFail(GUESS, () => {
       this.guessed = 0
     })
@@ -184,8 +184,10 @@ export class TopDuelPredictPanel extends BasePanelComp {
 
   private onGuess(side: Side): void {
     this.point(false)
-    const { hasGuessed, data } = this.model
-    if (hasGuessed) {
+    const { hasGuessed, canStake, data } = this.model
+    if (canStake && data.role_id === this.roleOf(side)) {
+      this.offerStake(side)
+    } else if (hasGuessed) {
       zq.module.toast(Tip.hasGuessed)
     } else if (data.status !== TopDuelStatus.guess) {
       zq.module.toast('peakDuel.weizaijingcaiqijian', true)
@@ -216,13 +218,19 @@ export class TopDuelPredictPanel extends BasePanelComp {
     zq.proxy.topDuel.reqGuess(role, 0)
   }
 
-  /** Offers the player to stake points on the guess, which is a second request of the same kind. */
-  private offerStake(): void {
+  private onGuessed(): void {
     const { guessed } = this
     this.guessed = 0
-    const type = SIDES.find((side) => guessed > 0 && this.roleOf(side) === guessed)
-    const info = type && this.players.get(type)
-    if (info && (this.model.data.prop_num ?? 0) > 0) {
+    const side = SIDES.find((one) => guessed > 0 && this.roleOf(one) === guessed)
+    if (side && this.model.canStake) {
+      this.offerStake(side)
+    }
+  }
+
+  /** Offers the player to stake points on the guess, which is a second request of the same kind. */
+  private offerStake(type: Side): void {
+    const info = this.players.get(type)
+    if (info) {
       zq.module.open(UIID.TopDuelDiceWin, { info, type })
     }
   }

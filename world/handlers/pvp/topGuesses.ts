@@ -94,10 +94,11 @@ export function matchOf(player: Player, contest: Contest, step: Step) {
   const turn = turnNow(contest, step)
   const match = contest.rounds[turn - 1]
   if (!match) {
-    return { challenge_id: 0, rival_id: 0, challenge_num: 0, rival_num: 0, role_id: 0 }
+    return { challenge_id: 0, rival_id: 0, challenge_num: 0, rival_num: 0, role_id: 0, staked: 0 }
   }
   const [challenge_id, rival_id] = pairIn(match, match.pair)
   const [stage, round] = placeOfTurn(turn)
+  const { role = 0, staked = 0 } = seatOf(player, contest).guesses[turn] ?? {}
   return {
     guess_stage: stage,
     guess_round: round,
@@ -109,7 +110,8 @@ export function matchOf(player: Player, contest: Contest, step: Step) {
     rival_num: match.votes[1],
     challenge_odds: oddsOf(match, 0),
     rival_odds: oddsOf(match, 1),
-    role_id: seatOf(player, contest).guesses[turn]?.role ?? 0,
+    role_id: role,
+    staked,
   }
 }
 
