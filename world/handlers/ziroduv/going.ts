@@ -118,7 +118,7 @@ function decide(
   { stage, canFight }: { stage: number; canFight: boolean },
 ): boolean {
   if (team.vit < rules().role_vit) {
-    comeHome(scene, role, team, rules().vit)
+    comeHome(scene, role, team)
     return false
   }
   const victim = victimOf(scene, team)

@@ -100,9 +100,10 @@ export function goOut(scene: Scene, role: number, team: Team): void {
   tellBuilding(scene, team.at)
 }
 
-/** Puts a team into a building of its guild. Without such a building it waits for one. */
-export function comeHome(scene: Scene, role: number, team: Team, vit = team.vit): void {
+/** Puts a team into a building of its guild, with all its vitality. Without such a building it waits for one. */
+export function comeHome(scene: Scene, role: number, team: Team): void {
   const { at: from } = team
+  const { vit } = rules()
   const refuge = refugeOf(scene.war, team.guild)
   vanish(scene, role, team)
   Object.assign(team, { state: refuge ? Defend : Revive, at: refuge || from, to: 0, ...lasting(scene, 0), vit })

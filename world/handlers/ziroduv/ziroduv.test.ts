@@ -244,7 +244,8 @@ test('a fallen team waits, is revived for a price, or is healed completely', () 
   const told = player.wait(13)
   expect([own(player).state, bodies(told, Tell.ziroDuvTip).length > 0]).toEqual([Revive, true])
   player.ask(Ask.standUpInZiroDuv, { msg: 0 })
-  expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 98, 4])
+  expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 100, 4])
+  own(player).vit = 1
   player.ask(Ask.beRebornInZiroDuv, { msg: 0 })
   expect([own(player).vit, own(player).lives]).toEqual([100, 9])
   // a team that is well and at home pays nothing
@@ -254,12 +255,12 @@ test('a fallen team waits, is revived for a price, or is healed completely', () 
   const fallen = () => {
     // another team may have attacked again: that fight is over
     Object.assign(warOf(player), { fights: [] })
-    return Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
+    return Object.assign(own(player), { state: Revive, until: player.world.now() + 60, vit: 0 })
   }
   fallen()
   player.wait(61)
   // the team may be in a fight again
-  expect([own(player).state === Revive, own(player).lives]).toEqual([false, 8])
+  expect([own(player).state === Revive, own(player).lives, own(player).vit]).toEqual([false, 8, 100])
   Object.assign(fallen(), { lives: 0 })
   player.wait(120)
   expect(own(player).state).toBe(Revive)

@@ -294,7 +294,7 @@ function beReborn(player: Player): void {
     player.pay([rules().revive_item])
   }
   if (refuge) {
-    comeHome(scene, role, team, rules().vit)
+    comeHome(scene, role, team)
   } else {
     team.vit = rules().vit
     tellOwn(player, scene.war)

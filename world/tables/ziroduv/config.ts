@@ -41,7 +41,7 @@ export const config: ZiroDuvConfig = {
   tips_dec_1: '占领期间，宗门每分钟获得{0}积分',
   tips_dec_2: '行军至此处所需的时间，途经他宗或无主的建筑便会停下',
   tips_dec_3: `击败守卫可削减气血，归零即可占领；无人进攻时每分钟恢复${REPAIR}点`,
-  tips_dec_4: '战队的活力：攻打守卫消耗1点，攻打战队消耗2点，重生后恢复',
+  tips_dec_4: '战队的活力：攻打守卫消耗1点，攻打战队消耗2点，复活或重生后恢复',
   tips_1: ZiroDuvTip.tired,
   tips_2: ZiroDuvTip.out,
   tips_3: ZiroDuvTip.nearlyThere,
