@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { HOUR } from '../../../src/app/spans'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import type { Player } from '../../Player'
-import { type Visitor, visit } from '../../testing'
+import { type VisitOptions, type Visitor, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
 import { guildById } from './melee/records'
 import { type Guild, leave } from './records'
@@ -13,8 +13,8 @@ const ids = (messages: readonly { id: number }[]) => messages.map(({ id }) => id
 const all = (messages: readonly { id: number; body: any }[], wanted: number) =>
   messages.filter(({ id }) => id === wanted).map(({ body }) => body)
 
-function soldier(level = 400): Visitor {
-  const player = visit({ gm: true })
+function soldier(level = 400, options: VisitOptions = {}): Visitor {
+  const player = visit({ gm: true, ...options })
   player.ask(Ask.gmCommand, { command: 'stage 40' })
   const [guild] = guildsOf(player.world, player.state.nid).filter(({ check }) => check === 0)
   player.ask(Ask.joinGuild, { guild_id: guild?.id })
@@ -46,10 +46,16 @@ test('stars are won by rising difficulty; a role without stars can be swept once
   const { own, members } = look(player)
   const target = members.find(({ star }) => star === 0)
   const fight = (difficulty: number) => player.ask(Ask.fightInWar, { player_id: target.role_id, difficulty })
+  const mate = soldier(1, { uid: 'mate', world: player.world })
+  look(mate)
   const told = fight(2)
   expect(ids(told).indexOf(Tell.battleResult)).toBeLessThan(ids(told).indexOf(Tell.warFight))
   expect(all(told, Tell.warMember)).toMatchObject([{ role_id: target.role_id, star: 2 }])
   expect(all(told, Tell.warGuild)).toMatchObject([{ star: own.star + 2, score: own.score + 20 }])
+  // the open page of a member shows it, too
+  const heard = mate.take()
+  expect(all(heard, Tell.warMember)).toMatchObject([{ role_id: target.role_id, star: 2 }])
+  expect(all(heard, Tell.warGuild)).toMatchObject([{ guild_id: player.state.guild, star: own.star + 2 }])
   expect(ids(fight(1))).toContain(Tell.tip)
   expect(all(fight(3), Tell.warMember)).toMatchObject([{ star: 3 }])
   const sweep = () => ids(player.ask(Ask.sweepInWar, { role_id: target.role_id }))

@@ -63,6 +63,9 @@ declare module '../../Player' {
   }
 }
 
+/** players that have asked for the members of both guilds since their login: the page may still show them */
+const watching = new WeakSet<Player>()
+
 const { GuildWar } = RankEnum.Type
 const MOST_STARS = 3
 const LONGEST_LOG = 80
@@ -171,6 +174,20 @@ function tellCamps(player: Player, guild: Guild): void {
   tellOwn(player)
 }
 
+/** Sends a defender after a fight to all other players who can see him, and the stars of the attacker's guild to its members. */
+function tellWatchers(attacker: Player, guild: Guild, defender: Player, rivals: Guild): void {
+  const { world } = attacker
+  for (const viewer of world.players.values()) {
+    const own = viewer !== attacker && viewer.isOnline && watching.has(viewer) ? guildOf(viewer) : undefined
+    if (own && (own === rivals || campOf(world, own).attack === rivals.id)) {
+      tellMember(viewer, rivals, defender)
+    }
+    if (own === guild) {
+      tellBase(viewer, guild)
+    }
+  }
+}
+
 /** Sends the log, after the guilds and roles in it that the client doesn't know from today's fight. */
 function tellLog(player: Player, { log }: Camp): void {
   const { world } = player
@@ -240,6 +257,7 @@ function settle(attacker: Player, defender: Player, { guild, rivals, difficult, 
     const camp = campOf(world, home)
     camp.log = [...camp.log, { ...record, ...who, ...whom }].slice(-LONGEST_LOG)
   }
+  tellWatchers(attacker, guild, defender, rivals)
 }
 
 /** Whether the season ends today; the war rests on this day. */
@@ -434,7 +452,10 @@ export const guildWar = part({
       })
     }
   },
-  login: tellOwn,
+  login(player) {
+    watching.delete(player)
+    tellOwn(player)
+  },
   clock: {
     hour(world) {
       beginAll(world)
@@ -454,6 +475,7 @@ export const guildWar = part({
   requests: {
     [Ask.warGuild](player, { guild_id }) {
       warOf(player.world, player.state.nid)
+      watching.add(player)
       tellCamps(player, guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone))
     },
     [Ask.fightInWar]: (player, { player_id, difficulty }) => challenge(player, player_id, difficulty),
