@@ -24,7 +24,7 @@ import {
   TdhwSecondUpdateType,
   TdhwTeamState,
 } from './state'
-import { isChatHour, secondsOfPlay } from './warTimes'
+import { isChatHour, secondsOfPlay, warConfig } from './warTimes'
 
 export const ZiroDuvVal = { Red: { MainId: 700609, BaoMing: 70060901, CanBattle: 70060902 } } as const
 
@@ -283,9 +283,24 @@ export class ZiroDuvMeetModel extends SceneNews {
     return isOpen
   }
 
+  /** What the guild has and needs to sign up: members, their sign-ins of this week, and power. */
+  get needs(): readonly (readonly [value: number, needed: number])[] {
+    const { min_member_count, min_sign_count, min_power } = warConfig()
+    const { guild_id, memberList, myGuildDt } = models.GuildModel
+    return [
+      [memberList.get(String(guild_id))?.size ?? 0, min_member_count],
+      [this.matchState.sign_num ?? 0, min_sign_count],
+      [Number(myGuildDt.guild_power ?? 0), min_power],
+    ]
+  }
+
+  get isFit(): boolean {
+    return this.needs.every(([value, needed]) => value >= needed)
+  }
+
   private get canSign(): boolean {
     const { stage, apply_time } = this.matchState
-    return !!models.GuildModel.guild_id && stage === BaoMing && !apply_time
+    return !!models.GuildModel.guild_id && stage === BaoMing && !apply_time && this.isFit
   }
 
   private get canFight(): boolean {

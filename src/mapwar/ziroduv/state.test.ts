@@ -16,6 +16,8 @@ const { BaoMing, EndBaoMing, SafeBattle, HunBattle } = TdhwMathStage
 const { BaoMing: SIGN, CanBattle: FIGHT, MainId: ALL } = ZiroDuvVal.Red
 const [HOME, SPRING, ABROAD] = [11, 12, 13]
 const [GUILD, OTHERS] = ['501', '502']
+/** enough for the guild to sign up */
+const SIGN_INS = 5
 
 let playing: Playing
 let told: WarNews[] = []
@@ -28,7 +30,8 @@ function hear<Id extends MessageId>(id: Id, body: Sent<Id>): void {
     playing.net.receive(message.id, message.body)
   }
 }
-const season = (stage: number, apply_time = 0) => hear(Tell.ziroDuvSeason, { stage, season: 4, time: 60, apply_time })
+const season = (stage: number, apply_time = 0) =>
+  hear(Tell.ziroDuvSeason, { stage, season: 4, time: 60, apply_time, sign_num: SIGN_INS })
 const stage = (now: number, apply_time = 0) => hear(Tell.ziroDuvClock, { stage: now, time: 60, apply_time, map_id: 1 })
 const stand = (id: number, state: number = Defend) =>
   hear(Tell.ownZiroDuv, { vit: 90, lives: 3, build_id: HOME, id, state })
@@ -46,12 +49,14 @@ const reds = () => [SIGN, FIGHT, ALL].map((id) => Number(dot(id)))
 beforeAll(async () => {
   playing = await play()
   playing.isUnanswered = true
+  const { memberList, guild_id } = models.GuildModel
+  memberList.set(GUILD, memberList.get(String(guild_id)) as NonNullable<ReturnType<typeof memberList.get>>)
   zq.gms.on('ZiroDuvInfoUpate', (_, news) => told.push(news))
 })
 
 beforeEach(() => {
   models.GuildModel.guild_id = GUILD
-  war().matchState = {}
+  war().matchState = { sign_num: SIGN_INS }
   war().paiFace = 0
   TdhwBuildIdColor[HOME] = TdhwColor.B1
   TdhwBuildIdColor[ABROAD] = TdhwColor.B2
@@ -189,10 +194,12 @@ test('each stage is announced once, and never as an answer', () => {
 test.each([
   ['without a guild', '', BaoMing, 0, false],
   ['whose guild can sign up', GUILD, BaoMing, 0, true],
+  ['whose guild is too weak', GUILD, BaoMing, 0, false, 0],
   ['whose guild has signed up', GUILD, BaoMing, 99, false],
   ["whose guild hasn't signed up", GUILD, SafeBattle, 0, false],
   ['whose guild fights', GUILD, SafeBattle, 99, true],
-])('a player %s is called only to what is possible', (_, guild, now, apply_time, isCalled) => {
+])('a player %s is called only to what is possible', (_, guild, now, apply_time, isCalled, sign_num = SIGN_INS) => {
+  war().matchState = { sign_num }
   war().exitSence()
   models.GuildModel.guild_id = guild
   stage(now, apply_time)

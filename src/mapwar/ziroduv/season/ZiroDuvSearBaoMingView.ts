@@ -25,6 +25,8 @@ interface SeasonData {
 }
 
 const PARTS = ['boxTime', 'boxNote', 'boxNeeds', 'boxGuilds', 'btnBaoMing', 'tgAuto'] as const
+/** in the order of the model's needs */
+const NEEDS = ['ziroduvmeet.members', 'ziroduvmeet.signIns', 'ziroduvmeet.guildMight'] as const
 const CLOUD_PAUSE = 0.2
 
 const Untils: { readonly [stage: number]: string } = {
@@ -153,20 +155,14 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
 
   /** Shows the conditions for signing up; true when the player can do it now. */
   BaoMingView(): boolean {
-    const { min_member_count, min_sign_count, min_power, tips_15, tips_18 } = warConfig()
-    const { guild_id, memberList, myGuildDt } = models.GuildModel
-    const needs = [
-      ['ziroduvmeet.members', memberList.get(String(guild_id))?.size ?? 0, min_member_count],
-      ['ziroduvmeet.signIns', this.match.sign_num ?? 0, min_sign_count],
-      ['ziroduvmeet.guildMight', Number(myGuildDt.guild_power ?? 0), min_power],
-    ] as const
-    for (const [at, [text, value, needed]] of needs.entries()) {
+    const { tips_15, tips_18 } = warConfig()
+    const { needs, isFit } = ZiroDuvMeetModel.ins
+    for (const [at, [value, needed]] of needs.entries()) {
       const counts = `(${MathUtls.toOneSimple(value)}/${MathUtls.toOneSimple(needed)})`
-      this.updateLabel(`need${at}.labNeed`, `${this.localized(text)}${counts}`)
+      this.updateLabel(`need${at}.labNeed`, `${this.localized(NEEDS[at] ?? '')}${counts}`)
       this.setShown(`need${at}.imgMet`, value >= needed)
     }
-    const isMet = needs.every(([, value, needed]) => value >= needed)
-    this.btnTipId = isMet ? (this.isOfficer ? 0 : tips_15) : tips_18
+    this.btnTipId = isFit ? (this.isOfficer ? 0 : tips_15) : tips_18
     return this.btnTipId === 0
   }
 
