@@ -85,7 +85,7 @@ export class TierMatchMainPanel extends BasePanelComp {
 
   private showTime(): void {
     const wasOpen = this.time.isOpen
-    const left = DateUtils.getFormatBySecond3_2(this.time.left(() => this.keepDrawn(this.drawCounts)))
+    const left = DateUtils.getFormatBySecond3_2(this.time.left(() => this.drawTurn()))
     const { isOpen } = this.time
     this.setShown('nodeMatch', isOpen)
     this.setShown('nodeRest', !isOpen)
@@ -95,6 +95,12 @@ export class TierMatchMainPanel extends BasePanelComp {
       this.updateLabel('labSeason', this.localized('tierMatch.truceDesc'))
       this.updateLabel('labRest', `${this.localized('tierMatch.nextSeasonTime')}${left}`)
     }
+  }
+
+  /** A season has begun or ended. */
+  private drawTurn(): void {
+    this.keepDrawn(this.drawGift)
+    this.keepDrawn(this.drawCounts)
   }
 
   private drawGrade(): void {
@@ -126,7 +132,9 @@ export class TierMatchMainPanel extends BasePanelComp {
         ? (['shop.wdd', this.localized('tierMatch.rewardTip', name)] as const)
         : (['common.yilingqu', this.localized('charge.jlylq')] as const)
     this._getGiftTip = tip
-    this.get('getBtn', XButton)?.setBtnLabel(this.localized(label)).setGrayScale(!isReached)
+    this.get('getBtn', XButton)
+      ?.setBtnLabel(this.localized(label))
+      .setGrayScale(!isReached || !model.isOpen)
   }
 
   private drawCounts(): void {
@@ -157,9 +165,8 @@ export class TierMatchMainPanel extends BasePanelComp {
 
   private onGift(): void {
     if (!this.model.isOpen) {
-      return
-    }
-    if (this._getGiftTip === null) {
+      zq.module.toast(Tip.matchesRest)
+    } else if (this._getGiftTip === null) {
       zq.proxy.tierMatch.reqTargetAward(this.model.showGradeGiftId)
     } else {
       zq.module.toast(this._getGiftTip)
