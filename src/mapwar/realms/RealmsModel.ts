@@ -275,8 +275,11 @@ export class RealmsModel extends BaseModel {
     [Red.awards]: () => zq.timer.getServerTime() - (this.get(Keys.Last_Awards_Time) ?? 0) >= WAITS,
   }
 
+  /** The player has fallen, and waits for the free revival. After that time the player stands up when the page opens. */
   get hasFallen(): boolean {
-    return (this.get(Keys.Death_Time) ?? 0) > 0 && (this.get(Keys.Left_HP) ?? 0) <= 0
+    const fell = this.get(Keys.Death_Time) ?? 0
+    const isWaiting = zq.timer.getServerTime() < fell + this.config.resurgence_limit
+    return fell > 0 && isWaiting && (this.get(Keys.Left_HP) ?? 0) <= 0
   }
 
   /** A player who stands in no building has no badges. */

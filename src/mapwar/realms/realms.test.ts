@@ -178,8 +178,13 @@ test('badges are shown only to players in a building during a season', async () 
   expect(red(Red.awards)).toBe(1)
   model().setData(Keys.Last_Awards_Time, now - 60)
   expect(red(Red.awards)).toBe(0)
-  // fallen players have no badges, because they can't move
-  const called = [[100, 0] as const, [0, now] as const, [100, 0] as const].map(([hp, fell]) => {
+  // fallen players have no badges until they can stand up
+  const states = [
+    [100, 0],
+    [0, now],
+    [0, now - 600],
+  ] as const
+  const called = states.map(([hp, fell]) => {
     model().setData(Keys.Left_HP, hp)
     model().setData(Keys.Death_Time, fell)
     return dot(Red.move)
