@@ -11,6 +11,7 @@ import { FULL } from '../../../src/mapwar/divinity/rules'
 import type { FightOrder } from '../../battles'
 import { keepLineUp, toldLineUp } from '../../lineUps'
 import { achieve } from '../../measures'
+import { hostOf } from '../../neighbours'
 import { type Player, type Reward, Tip } from '../../Player'
 import { together } from '../../rewards'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
@@ -19,7 +20,7 @@ import { seedOf } from '../pvp/seats'
 import { free, win } from './deeds'
 import { lootAt, pairs } from './harvest'
 import { count, countMerit } from './order'
-import { knownOf, note, tellPlace } from './telling'
+import { knownOf, note, tellPlaces } from './telling'
 import { buildAt, DIVINITY, defenderOf, isExempt, isFighting, Keys, levelOf, rules, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
@@ -141,7 +142,8 @@ export function fight(player: Player, { pos_id, type, verify_data }: Messages[ty
   }
   const items = isWon ? win(world, { type: kind, striker: player, position: pos_id, uuid: result.uuid }) : []
   if (!isWon) {
-    tellPlace(player, pos_id)
+    // the holder has less HP now
+    tellPlaces(world, hostOf(world, player.state.nid), [pos_id])
   }
   const awards = isWon ? together([...items, ...spoils(pos_id)]) : CONSOLATION
   player.give(awards)

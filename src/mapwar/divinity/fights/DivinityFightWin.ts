@@ -81,7 +81,9 @@ export class DivinityFightWin extends DuelWin<FightData> {
     this.keepAsked(this.askAwards)
   }
 
+  /** A robbery by another player changes the loot. */
   private askAwards(): void {
+    heed(() => this._vdata.building.getMeta('last_get_time'))
     this.reqModuleAction(Ask.placeAwards, { pos_id: this.position, type: 2 })
   }
 
