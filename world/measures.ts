@@ -56,7 +56,7 @@ const STANDING = {
 const FALLING = ['partnerLevel', 'stars', 'artifactStar', 'gearLevel', 'lineUp', 'guild'] as const
 
 /** Deeds, which are counted each time: the code that completes a deed calls `achieve`, not the code of the request. */
-const DONE = [
+export const DEEDS = [
   'logins',
   'jade',
   'income',
@@ -102,7 +102,7 @@ const DONE = [
   'taskPoints',
 ] as const
 
-export type Measure = keyof typeof STANDING | (typeof DONE)[number]
+export type Measure = keyof typeof STANDING | (typeof DEEDS)[number]
 
 declare module './Player' {
   interface State {

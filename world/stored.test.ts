@@ -2,14 +2,21 @@
 import { readFileSync } from 'node:fs'
 import path from 'node:path'
 import { expect, test } from 'vitest'
+import { Ask } from '../proto'
 import { mtMap } from '../src/app/registry'
+import { HOUR } from '../src/app/spans'
 import { codeIn, textOf } from '../tools/floors/sources.mjs'
+import { cfg } from './config'
 import { parts } from './handlers'
+import { achieve, DEEDS } from './measures'
+import type { Player } from './Player'
+import { collector } from './testing'
 
 const LIST = path.join(import.meta.dirname, 'stored.txt')
 const GONE = `these are stored: only add to them. Records still have them, so their values would be lost, or read as others.
 Take the old name or number again. Or write a file in world/handlers/releases/ that brings the records over, and remove
-these lines from world/stored.txt by hand. (If only the word before a "=" is new, records don't mind: change the list.)`
+these lines from world/stored.txt by hand. (Records don't mind if only the word before a "=" is new, or if just the player of
+this test no longer comes by a value: then change the list.)`
 const NEW = 'world/stored.txt lacks new names: "npx vitest run world/stored.test.ts -u" adds them'
 
 const sources = (folder: string): string[] => codeIn([folder]).filter((file) => !/\.test\.tsx?$/.test(file))
@@ -41,6 +48,38 @@ function keysOfModels(): string[] {
   })
 }
 
+/** Returns the names on the way to each value of a record. Numbers are ids of players, days or rows: "#" stands for them. */
+const pathsIn = (path: string, value: unknown): string[] =>
+  typeof value === 'object' && value !== null
+    ? Object.entries(value).flatMap(([key, one]) => pathsIn(`${path}.${/^-?\d+$/.test(key) ? '#' : key}`, one))
+    : [path]
+
+/** Lets a player who has some of everything buy all that is sold for money, play on for an hour, and do all deeds. */
+function richPlayer(): Player {
+  const { visitor } = collector({ hasAllEvents: true })
+  for (const { id } of cfg.get('Charge').get('ChargeConfig').values) {
+    visitor.ask(Ask.gmCharge, { id })
+  }
+  visitor.wait(HOUR)
+  const { player } = visitor
+  player.attempt(() => DEEDS.forEach((deed) => void achieve(player, deed)))
+  return player
+}
+
+/** Returns the names and numbers that records really have, also those that no type and no list of keys declares. */
+function pathsInRecords(): string[] {
+  const player = richPlayer()
+  const { modules, ...fields } = player.copyState()
+  // a value's own number has one or two digits; longer ones are ids of levels or goods, counted from their first digit
+  const values = Object.entries(modules).flatMap(([module, own]) =>
+    Object.keys(own).map((key) => `value ${module}.${key.length < 3 ? key : key.replace(/(?!^)\d/g, 'x')}`),
+  )
+  const commons = [...player.world.shelf('commons')].flatMap(([name, text]) =>
+    pathsIn(`in ${name.replace(/-\d+$/, '')}`, JSON.parse(text)),
+  )
+  return [...values, ...commons, ...pathsIn('in player', fields)]
+}
+
 const namesNow = (): string[] => [
   ...fieldsOf('Commons', 'common record'),
   // a part with a new name would begin again for each player, and overwrite his values
@@ -48,6 +87,7 @@ const namesNow = (): string[] => [
   ...Object.entries(mtMap).map(([id, model]) => `model ${model().name} = ${id}`),
   ...fieldsOf('State', 'field'),
   ...keysOfModels(),
+  ...pathsInRecords(),
 ]
 
 test('all names and numbers of stored records are still there, and new ones are listed', async () => {
