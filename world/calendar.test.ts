@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { DAY, HOUR } from '../src/app/spans'
 import { untilMet, untilTurn } from './calendar'
-import { plans } from './eventKinds'
+import { plans, rulesOf } from './eventKinds'
 import { isRunning, roundAfter, roundOf } from './eventRounds'
 import { neighbours } from './neighbours'
 import { newest } from './servers'
@@ -38,16 +38,23 @@ test('ten to fifteen events run at a time, each comes within six weeks, and ends
   expect(turns?.filter(({ id }) => !days.some((day) => day.includes(id)))).toEqual([])
 })
 
-test('developers can begin an event before its turn; it ends, and begins again in its turn', () => {
+test('developers can begin an event before its turn; it ends, and begins again, also on the same day', () => {
   const visitor = begun()
-  const waiting = plans.find(({ id, days, isOver }) => !runningIn(visitor).includes(id) && days === 7 && !isOver)
+  const waiting = plans.find(
+    ({ id, days, isOver }) => !runningIn(visitor).includes(id) && days === 7 && !isOver && rulesOf(id)?.day,
+  )
   const { id = 0 } = waiting ?? {}
   const turn = roundAfter(visitor.world, newest.id, planOf(id)).start
-  visitor.ask(Ask.gmCommand, { command: `event ${id}` })
-  expect(runningIn(visitor)).toContain(id)
+  const firstDay = () => {
+    visitor.ask(Ask.gmCommand, { command: `event ${id}` })
+    expect(runningIn(visitor)).toContain(id)
+    return { ...visitor.state.modules[id] }
+  }
+  const first = firstDay()
   visitor.ask(Ask.gmCommand, { command: `event ${id} end` })
   expect(runningIn(visitor)).not.toContain(id)
   expect(roundAfter(visitor.world, newest.id, planOf(id)).start).toBe(turn)
+  expect(firstDay()).toEqual(first)
 })
 
 test('a notice names the days of the event that begins after it', () => {

@@ -155,6 +155,8 @@ function end(player: Player, id: number): void {
   const known = player.state.events?.[id]
   if (known) {
     known.isTold = false
+    // if developers begin the event again today, it has its first day again
+    known.day = 0
   }
 }
 
