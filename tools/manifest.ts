@@ -39,7 +39,7 @@ const own = readKey()
 const publicKey = createPublicKey(own).export({ type: 'spki', format: 'der' }).toString('base64')
 if (publicKey !== UPDATE_KEY) {
   refuse(
-    `Packages would refuse this key. Write into src/net/settings.ts, and build again:\nUPDATE_KEY = '${publicKey}'`,
+    `Packages would refuse this key. Write into src/net/settings.ts, and then build:\nUPDATE_KEY = '${publicKey}'`,
     HELP,
   )
 }
