@@ -30,14 +30,12 @@ describe('digging', () => {
     ['far below', { depth: 1e9, x: 7, y: 2, item: DRILL }],
     ['with a thing that is no tool', { depth: 0, x: 7, y: 2, item: 20001002 }],
     ['for a thing in a cell without one', { depth: 0, x: 7, y: 2, item: 0 }],
+    ['with a bomb that reaches nothing firm', { depth: 0, x: 2, y: 2, item: BOMB }],
   ])('a request %s changes nothing', (_, dig) => {
-    const [before, jade, drills] = [JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]
+    const all = () => [JSON.stringify(own()), ...[20001002, DRILL, BOMB].map((code) => miner.player.count(code))]
+    const before = all()
     expect(idsOf(miner.ask(Ask.dig, dig))).toContain(Tell.mineFault)
-    expect([JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]).toEqual([
-      before,
-      jade,
-      drills,
-    ])
+    expect(all()).toEqual(before)
   })
 
   test('is refused without the tool, and sends the next player ahead', () => {

@@ -12,6 +12,7 @@ import {
   DRILL,
   depthOf,
   fogOver,
+  isAnyFirm,
   isThing,
   MORE_PICKS,
   newShaft,
@@ -196,7 +197,7 @@ function fault(shaft: Shaft, cell: number, column: number, tool: number): string
     return 'out of reach'
   }
   const row = cellNow(mine(), shaft, cell)
-  const isRight = tool === 0 ? isThing(row) : digs(tool, row)
+  const isRight = tool === 0 ? isThing(row) : digs(tool, row) && isAnyFirm(mine(), shaft, rangeOf(mine(), tool, cell))
   return isRight ? undefined : `cell ${row.id} is not for ${tool}`
 }
 

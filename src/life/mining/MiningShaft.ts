@@ -9,6 +9,7 @@ import {
   depthOf,
   firstType,
   fogOver,
+  isAnyFirm,
   type Mine,
   neighbours,
   outOfFog,
@@ -105,6 +106,11 @@ export class MiningShaft extends BaseModel implements Shaft {
 
   getItemRangeIndexList(tool: number, cell: number): number[] {
     return rangeOf(this.mine, tool, cell)
+  }
+
+  /** Whether a tool finds something to break from this cell. */
+  canBreak(tool: number, cell: number): boolean {
+    return isAnyFirm(this.mine, this, this.getItemRangeIndexList(tool, cell))
   }
 
   findNoMaskHelp(open: readonly number[]): Set<number> {

@@ -194,14 +194,15 @@ export class MiningWin extends BaseWinComp<undefined> {
     return zq.cfg.get('Mining').get('Explore').get(this.tools._selItemId)
   }
 
-  private digs({ type }: MiningCell): boolean {
-    return this.toolRow?.explore.includes(type) ?? false
+  private digs(cell: number, { type }: MiningCell): boolean {
+    const isFor = this.toolRow?.explore.includes(type) ?? false
+    return isFor && this.model.canBreak(this.tools._selItemId, cell)
   }
 
   private showSelStateView(cell: number): void {
     const one = this.map.cells[cell] as MiningCell
     const picksUp = !one.mask && isThing(one)
-    const isRight = picksUp || (!one.mask && this.hasTool() && this.digs(one))
+    const isRight = picksUp || (!one.mask && this.hasTool() && this.digs(cell, one))
     this._selMiningMapIndex = cell
     this._selStateList = picksUp ? [cell] : this.model.getItemRangeIndexList(this.tools._selItemId, cell)
     this.map.showSelected(this._selStateList, isRight ? GREEN : RED)
@@ -222,7 +223,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     if (!commit || !one) {
       return
     }
-    const refusal = forced ? null : this.refusalOf(one)
+    const refusal = forced ? null : this.refusalOf(cell, one)
     if (refusal) {
       refusal()
     } else if (isThing(one)) {
@@ -232,14 +233,14 @@ export class MiningWin extends BaseWinComp<undefined> {
     }
   }
 
-  private refusalOf(one: MiningCell): (() => void) | null {
+  private refusalOf(cell: number, one: MiningCell): (() => void) | null {
     if (one.mask) {
       return () => zq.module.toast('tips.wdliang', true)
     }
     if (isThing(one)) {
       return null
     }
-    if (!this.digs(one)) {
+    if (!this.digs(cell, one)) {
       return () => zq.module.toast(this.toolRow?.mistake)
     }
     return this.hasTool() ? null : () => this.tellNoTool()

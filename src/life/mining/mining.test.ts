@@ -109,6 +109,10 @@ describe('the shaft', () => {
 
   test('tells why it cannot be dug there', async () => {
     await open('MiningWin')
+    // a bomb breaks nothing in the middle of the open hollow
+    await press('btnRight', 0.6)
+    await touch(2, 3)
+    expect(toasts.splice(0)).toEqual(['此处放不下炸弹'])
     zq.net.sendMsg(Ask.gmCommand, { command: 'dig 1' })
     zq.module.remove(UIID.MiningWin, true)
     await open('MiningWin')

@@ -110,6 +110,10 @@ export function openCell(mine: Mine, shaft: Shaft, cell: number, again = false):
 
 export const isThing = ({ id, durability = 0 }: MineCellRow): boolean => id !== 0 && durability <= 0
 
+/** Whether one of these cells has something that a tool can break. */
+export const isAnyFirm = (mine: Mine, shaft: Shaft, cells: readonly number[]): boolean =>
+  cells.some((cell) => (cellNow(mine, shaft, cell).durability ?? 0) > 0)
+
 /** Hits cells and returns the broken ones with their former content. Tool 0 picks up an item. */
 export function strike(mine: Mine, shaft: Shaft, cells: readonly number[], tool: number): [number, MineCellRow][] {
   const damage = tool ? (mine.get('Explore').get(tool)?.damage ?? 1) : 1
