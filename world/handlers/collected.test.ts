@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { atlasOf } from '../preciousAtlas'
-import { PRESET_SOUL } from '../tables/gear/beasts'
+import { beastSoulCode, PRESET_SOUL } from '../tables/gear/beasts'
 import { isRefused, type Visitor, visit } from '../testing'
 import type { PartnerState } from './partnerRecords'
 
@@ -54,7 +54,17 @@ test("the player's deeds count for treasures with tasks, whose counts are set to
   expect(tasks(12400500)).toEqual([3, 0])
 })
 
-test('a soul gets experience from items and other souls, and random attributes with its levels', () => {
+test.each([3, 4, 5, 6])(
+  'a soul of quality %s is born with the random attributes that its award announces',
+  (quality) => {
+    const visitor = owner([beastSoulCode(quality, 1, 1), 1])
+    const [soul] = Object.values(visitor.state.gear[380])
+    const announced = cfg.get('MonsterSoul').get('Extra').get(quality)?.lab
+    expect(`${new Set(soul?.attributes?.map(({ key }) => key)).size}条`).toBe(announced)
+  },
+)
+
+test('a soul gets experience from items and other souls, and its random attributes rise with its levels', () => {
   const visitor = owner([FANG, 3], [DEW, 200])
   const bag = () => visitor.state.gear[380]
   const [first = 0, second = 0, third = 0] = Object.keys(bag()).map(Number)
@@ -81,11 +91,12 @@ test('a soul gets experience from items and other souls, and random attributes w
   expect(isRefused(eat([[DEW, 11]], [second]))).toBe(false)
   expect(bag()[first]).toMatchObject({ level: 4, exp: 50 })
   expect([bag()[first]?.attributes?.length, bag()[second]]).toEqual([1, undefined])
-  // this quality has only one attribute, which rises from then on
+  // this quality has only one attribute, which has risen once
   const value = () => Number(bag()[first]?.attributes?.[0]?.value)
-  const born = value()
+  const risen = value()
   eat([[DEW, 60]], [])
-  expect([bag()[first]?.level, bag()[first]?.attributes?.length, value()]).toEqual([10, 1, born * 2])
+  expect([bag()[first]?.level, bag()[first]?.attributes?.length]).toEqual([10, 1])
+  expect(value() / risen).toBeCloseTo(2.2 / 1.6)
   const last = cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()
   const enough = Math.ceil((last?.exp_all_3 ?? 0) / 100)
   visitor.ask(Ask.gmThings, { items: [{ key: DEW, value: enough }] })
@@ -105,7 +116,7 @@ test('a worn soul can be fed and locked; some souls have fixed attributes', () =
   const souls = Object.values(visitor.state.gear[380])
   const [rolled, preset] = [souls.find(({ code }) => code === FANG), souls.find(({ code }) => code !== FANG)]
   expect(rolled).toMatchObject({ level: 8, attributes: [{}] })
-  expect(preset).toMatchObject({ code: 38061100, level: 0, attributes: [{ value: '350' }, { value: '35' }] })
+  expect(preset).toMatchObject({ code: 38061100, level: 0, attributes: [{ value: '250' }, { value: '25' }, {}, {}] })
   visitor.ask(Ask.wearBeastSoul, { code: partner.code, cid: rolled?.uid ?? 0, pos: 1 })
   const worn = () => partner.monster_souls?.[0]?.monster_soul
   visitor.ask(Ask.lockBeastSoul, { uid: partner.code, pos: 1 })

@@ -3,8 +3,8 @@ import { register } from '../../engine'
 import { XListItem } from '../../ui'
 import type { BeastSoulVO } from '../BeastSoulVO'
 
-const MARKS = [1, 2, 3, 4, 5] as const
-/** percent of the highest value for each mark */
+const MARKS = [1, 2, 3, 4] as const
+/** each mark stands for so many percent of the highest value */
 const STEP = 20
 
 export interface SonRow {

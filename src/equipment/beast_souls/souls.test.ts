@@ -56,6 +56,13 @@ test('experience is counted level by level, and the chosen food is enough for on
   expect([...usefulPart(full, dews, new Map([['item1', 9999]]))]).toEqual([])
 })
 
+test('of two souls the one that makes a partner stronger has the higher score', () => {
+  const scoreWith = (key: number, value: string) =>
+    new BeastSoulVO({ code: 38041100, level: 0, attributes: [{ key, value }] }).score
+  const [hp, attack, crit] = [scoreWith(1001, '250'), scoreWith(1002, '25'), scoreWith(2305, '0.0125')]
+  expect([hp > attack, crit > 2 * hp]).toEqual([true, true])
+})
+
 test('a soul is put into its hole, taken from another partner after a question, and taken off', async () => {
   const [wearer, bare] = (samples.BeastSoulBagWin?.() ?? []).map(({ vo }) => vo) as [CardVO, CardVO]
   const soulOf = (card: CardVO) => card.getBeastSoul(1)?.realId

@@ -11,19 +11,24 @@ const HOLES = [
   ['之骨', HP, 450],
   ['之瞳', SPEED, 3],
 ] as const
+/** The worth in the score is counted in attack, as combat power does; 1% is a share of a partner's attack after a week. */
+const WORTH = { [ATTACK]: 1, [DEFENCE]: 1.5, [HP]: 0.13, [SPEED]: 2.7 } as const
+const RATE_WORTH = 200
 const QUALITIES = fromTo(3, 6)
 const LAST_LEVEL = 60
-/** up to this level rolled attributes rise, too; above it the soul's own attributes do, faster and faster */
+/** Up to this level random attributes rise, too; above it the soul's main attribute does, faster and faster. */
 export const ROLLS_UNTIL = 20
-/** attributes that a soul can roll: [id, value of one roll, worth in the score] */
+/** attributes that a soul can roll: [id, value at birth, worth in the score] */
 const RANDOM = [
-  [HP, 200, 0.1],
-  [ATTACK, 20, 1],
-  [DEFENCE, 12, 1],
-  [2315, 0.01, 1],
-  [2305, 0.01, 1],
-  [2311, 0.01, 1],
+  [HP, 250, WORTH[HP]],
+  [ATTACK, 25, WORTH[ATTACK]],
+  [DEFENCE, 15, WORTH[DEFENCE]],
+  [2315, 0.0125, RATE_WORTH],
+  [2305, 0.0125, RATE_WORTH],
+  [2311, 0.0125, RATE_WORTH],
 ] as const
+/** the share of its first value by which one of them rises */
+const RAISE = 0.6
 
 const forQualities = <T>(name: string, worth: (quality: number) => T) =>
   Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
@@ -48,7 +53,7 @@ export const beastTables = [
           hole: hole + 1,
           belong: at + 1,
           attribute_1: { [attribute]: worth * quality },
-          point: attribute === HP ? 0.1 : 1,
+          point: WORTH[attribute],
           dec: `${suit}残魂所化。`,
         })),
       ),
@@ -60,7 +65,7 @@ export const beastTables = [
     fromTo(0, LAST_LEVEL).map((level) => ({
       id: level,
       main_up: 0.15 * rising(level, ROLLS_UNTIL),
-      ...(level > 0 && level <= ROLLS_UNTIL && level % 4 === 0 && { extra_up: 1 }),
+      ...(level > 0 && level <= ROLLS_UNTIL && level % 4 === 0 && { extra_up: RAISE }),
       ...forQualities('exp_', (quality) => (level === 0 ? 0 : 40 * quality * level)),
       ...forQualities('exp_all_', (quality) => 20 * quality * level * (level + 1)),
     })),
@@ -82,7 +87,6 @@ export const beastTables = [
       id,
       extra_point: worth,
       extra_attribute: roll,
-      ...forQualities('addition_', (quality) => (quality - 3) * 0.25),
     })),
   ),
   table(
@@ -103,7 +107,9 @@ export const beastTables = [
       })),
     ),
   ),
-  table('MonsterSoul', 'CustomMonsterSoul', [{ id: PRESET_SOUL, extra_value1: HP, extra_value2: ATTACK, lab: '2条' }]),
+  table('MonsterSoul', 'CustomMonsterSoul', [
+    { id: PRESET_SOUL, extra_value1: HP, extra_value2: ATTACK, extra_value3: 2305, extra_value4: 2311, lab: '4条' },
+  ]),
   table('MonsterSoul', 'Config', {
     exp_change: 0.8,
     exp_materials: { [DEW]: 100 },
