@@ -2,6 +2,9 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { WASH_DEW } from '../../src/app/items/things'
 import { cfg } from '../config'
+import { gearOpenings } from '../tables/equipment/openings'
+import { givenAt } from '../tables/explore/stages'
+import { flameCode } from '../tables/souls/kinds'
 import { visit } from '../testing'
 import type { Gear } from './gear'
 
@@ -128,6 +131,16 @@ test('the skills of a soul count together with those of all other gear', () => {
   ]
   const taught = new Set(teachers.flat())
   expect(equip.get('SoulSkillspool').values.filter(({ id }) => taught.has(id))).toEqual([])
+})
+
+test('the stage that opens flames gives one, and a soul that takes it', () => {
+  const { flame_limit } = cfg.get('Equip').get('Config')
+  const { stage = 0 } = gearOpenings.find(({ view }) => view === 'SoulFlamePlane') ?? {}
+  const codes = givenAt(stage).map(([code]) => code)
+  const soulFor = codes.find(
+    (code) => (cfg.get('Equip').get('EquipSoul').get(code)?.get(0)?.quality ?? 0) >= flame_limit,
+  )
+  expect([soulFor !== undefined, codes.includes(flameCode(0))]).toEqual([true, true])
 })
 
 test('a flame can move to another soul, and a recast flame must be accepted', () => {

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { SystemType } from '../../../src/app/items/GameEnum'
 import { beastSoulCode } from '../../tables/gear/beasts'
+import { MAILS } from '../../tables/social/mails'
+import { soulCode } from '../../tables/souls/kinds'
 import { visit } from '../../testing'
+import { goTo } from '../explore'
 import { release } from './0.4'
 
 const [HP, ATTACK] = [1001, 1002]
@@ -34,4 +37,18 @@ test('beast souls of an older version get the attributes that new ones have, and
     { key: HP, value: '400' },
     {},
   ])
+})
+
+test.each([
+  [22, []],
+  [23, [{ key: soulCode(3), value: 1 }]],
+  [50, []],
+])('a player at stage %s who has flames and no soul for them gets one', (stage, sent) => {
+  const visitor = visit()
+  const { player, state } = visitor
+  goTo(player, stage)
+  state.begun = state.begun.filter((name) => name !== release.name)
+  visitor.reconnect()
+  const dues = state.mailbox?.mails.filter(({ code }) => code === MAILS.due)
+  expect(dues?.flatMap(({ attachments }) => attachments)).toEqual(sent)
 })

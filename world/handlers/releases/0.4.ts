@@ -1,9 +1,12 @@
 import { SystemType } from '../../../src/app/items/GameEnum'
 import { filled, rollOf } from '../../beastSouls'
 import { cfg } from '../../config'
+import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
 import { part } from '../../part'
 import { ROLLS_UNTIL } from '../../tables/gear/beasts'
+import { FIRST_NOBLE, soulCode } from '../../tables/souls/kinds'
+import { keep } from '../dues'
 import type { Gear } from '../gear'
 
 type Soul = Gear<SystemType.beast>
@@ -29,9 +32,16 @@ function reborn({ world }: Player, soul: Soul): Soul {
   return { ...soul, attributes: filled(world.random, soul.code, risen) }
 }
 
+/** The stage that opens flames gives a soul for them now. Players before the second stage have no other one yet. */
+const [FLAMES, FIRST_FIND] = [22, 49]
+
 export const release = part({
   name: 'release 0.4',
   begin(player) {
+    const stage = stageOf(player)
+    if (stage > FLAMES && stage <= FIRST_FIND) {
+      keep(player, '魂火', [[soulCode(FIRST_NOBLE), 1]])
+    }
     const { gear, partners } = player.state
     const bag = gear[SystemType.beast]
     for (const [uid, soul] of Object.entries(bag)) {

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { IRON, WASH_DEW } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { beastSoulCode } from '../gear/beasts'
-import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
+import { FIRST_NOBLE, flameCode, LAST_KIND, soulCode } from '../souls/kinds'
 import { CHARM, SEAL, STONE } from './tempering'
 
 interface Opening {
@@ -49,7 +49,14 @@ export const gearOpenings: readonly Opening[] = [
   { view: 'LifeCaseWin', stage: CORES, gifts: [[CORE_DEW, 5]] },
   { view: 'BeastSoulUpWin', stage: BEAST_SOULS, gifts: [1, 2, 3, 4].map((hole) => [beastSoulCode(3, 1, hole), 1]) },
   { view: 'BeastSoulBagWin', stage: BEAST_SOULS, gifts: [] },
-  { view: 'SoulFlamePlane', stage: FLAMES, gifts: [[flameCode(0), 1]] },
+  {
+    view: 'SoulFlamePlane',
+    stage: FLAMES,
+    gifts: [
+      [soulCode(FIRST_NOBLE), 1],
+      [flameCode(0), 1],
+    ],
+  },
   {
     view: 'EquipCuiLianWin',
     stage: TEMPERING,

@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { LEVELS } from '../plan'
+import { FIRST_NOBLE } from '../souls/kinds'
 import { beastTables } from './beasts'
 import { equipmentTables } from './equipment'
 import { essenceRules, essenceTables } from './essences'
@@ -31,8 +32,8 @@ export const gearTables = [
     equip_limit: stretches.map((_, step) => (step + 1) * LEVELS.perBreak),
     soul_slot: 2,
     soul_compose_max: 6,
-    soul_wash_min: 4,
-    flame_limit: 4,
+    soul_wash_min: FIRST_NOBLE + 1,
+    flame_limit: FIRST_NOBLE + 1,
     ...treasureRules,
     ...essenceRules,
     ...spiritRules,

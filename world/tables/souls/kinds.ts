@@ -2,6 +2,9 @@ export const KINDS = ['磷火', '青焰', '紫炎', '金焰', '赤莲业火', '�
 /** souls of the last kind grow further, star by star */
 export const LAST_KIND = KINDS.length - 1
 
+/** the first kind that takes a flame, and whose skills can be washed */
+export const FIRST_NOBLE = 3
+
 /** The items that make a soul of the two best kinds, whose skills the player chooses. */
 export const SOUL_SHAPERS = [20201011, 20201012] as const
 export const FIRST_SHAPED = KINDS.length - SOUL_SHAPERS.length
