@@ -68,20 +68,18 @@ const ARTIFACTS: Forge<SystemType.Treasured> = {
   kind: SystemType.Treasured,
   uid: ({ equipment_id = 0 }) => equipment_id,
   /**
-   * Raises only the best artifact of a code. It leaves out artifacts before their awakening, which the player decides on,
-   * artifacts that the hero or a partner wears a copy of, and pure material.
+   * Raises only the best one of all forms of an artifact. It leaves out artifacts before their awakening, which the player
+   * decides on, artifacts that the hero or a partner wears a form of, and pure material.
    */
   next(player, gear) {
     const star = (gear.star ?? 1) + 1
     const row = equip().get('EquipTreasureStar').get(star)
     const { awake_limit, dog_food } = equip().get('Config')
     const family = familyOf(SystemType.Treasured, gear)
-    const isWorn = () =>
-      wornArtifacts(player).some(
-        (artifact) => familyOf(SystemType.Treasured, artifact as Gear<SystemType.Treasured>) === family,
-      )
+    const isForm = (other: object) => familyOf(SystemType.Treasured, other as Gear<SystemType.Treasured>) === family
+    const isWorn = () => wornArtifacts(player).some(isForm)
     const isOutdone = () =>
-      piecesOf(player, SystemType.Treasured).some((other) => (other.star ?? 1) >= star && other.code === gear.code)
+      piecesOf(player, SystemType.Treasured).some((other) => (other.star ?? 1) >= star && isForm(other))
     if (!row || star >= awake_limit[0] || dog_food.includes(gear.code) || isWorn() || isOutdone()) {
       return null
     }

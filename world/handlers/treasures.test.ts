@@ -98,6 +98,15 @@ test.each(['hero', 'partner'])(
   },
 )
 
+test('the request for all keeps the copies that an awakened treasure of the bag waits for', () => {
+  const { visitor, own, give, last } = player()
+  give([AWAKENED_BELL, 1])
+  last(320, { star: 6 })
+  give([BELL, 3])
+  expect(isRefused(visitor.ask(Ask.starAllArtifacts, { msg: 1 }))).toBe(true)
+  expect(own(320)).toHaveLength(4)
+})
+
 test('each slot takes only fitting pieces, each piece once, and no locked ones', () => {
   const { visitor, own, give, last } = player()
   give([RULER, 3], [PLAIN, 1], [BLANK, 1])

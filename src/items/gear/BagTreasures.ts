@@ -82,22 +82,22 @@ const treasureOrder = highestFirst<Treasure>(
 export abstract class BagTreasures extends BagStores {
   private readonly starLogs = { [SystemType.Treasured]: new StarLog(), [SystemType.Relic]: new StarLog() }
 
-  /** Notes the highest star of each code; also for worn pieces. */
+  /** Notes the highest star of all forms of a treasure; also for worn pieces. */
   logArtifactStar(piece: Treasure, action: number): void {
     const stars = this.starLogs[piece.tag as Rules['kind']]
     if (action === MsgAction.Del) {
       stars?.delete(piece.uid)
     } else if (piece.uid > 0) {
-      stars?.set(piece.uid, piece.code, piece.star)
+      stars?.set(piece.uid, this.checkCodeTransform(piece.code), piece.star)
     }
   }
 
   checkTreasureMaxStar({ code, star }: { readonly code: number; readonly star: number }): boolean {
-    return this.starLogs[SystemType.Treasured].top(code) <= star
+    return this.starLogs[SystemType.Treasured].top(this.checkCodeTransform(code)) <= star
   }
 
   checkRelicMaxStar({ code, star }: { readonly code: number; readonly star: number }): boolean {
-    return this.starLogs[SystemType.Relic].top(code) <= star
+    return this.starLogs[SystemType.Relic].top(this.checkCodeTransform(code)) <= star
   }
 
   // lists

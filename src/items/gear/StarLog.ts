@@ -1,4 +1,4 @@
-/** The highest star that the player has of each code. */
+/** The highest star that the player has of each code; all forms of a treasure count under one. */
 export class StarLog {
   private readonly known = new Map<number, readonly [code: number, star: number]>()
   /** code -> star -> how many */

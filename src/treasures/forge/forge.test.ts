@@ -133,6 +133,11 @@ test.each([
   expect(rises.map(({ isTicked }) => isTicked)).toEqual(ticks)
 })
 
+test('the bag marks no copy as the best one while its awakened form is there', () => {
+  const { star, cfg } = some((one) => one.cfg?.public && one.cfg.public !== one.code)
+  expect(models.BagModel.checkTreasureMaxStar({ code: cfg?.public ?? 0, star: star - 1 })).toBe(false)
+})
+
 test('a plan uses no piece twice, and is carried out as it is shown', async () => {
   const rows = zq.cfg.get('Equip').get('EquipTreasureStar').values
   const rises = planRises(all(), 3, rows)

@@ -21,14 +21,24 @@ const plain = (quality: number, star: number): string => `plain ${quality} ${sta
 const familyOf = ({ code, cfg }: TreasuredVO): number => cfg?.public ?? code
 
 /**
- * Finds out which pieces are copies for an artifact that is worn or has stars, other than the risen one. Slots for any pieces
- * leave them to the player.
+ * Finds the artifact of each family that gets its copies: a worn one, or else the best one, until it has its last star. `all`
+ * begins with worn artifacts and with the best ones.
+ */
+function heirsOf(all: readonly TreasuredVO[]): ReadonlyMap<number, TreasuredVO> {
+  const growing = all.filter(({ isFullStar }) => !isFullStar)
+  return new Map(growing.reverse().map((artifact) => [familyOf(artifact), artifact]))
+}
+
+/**
+ * Finds out which pieces wait to become stars of an artifact other than the risen one. Slots for any pieces leave them to the
+ * player. An artifact without stars that nobody wears is such a piece itself.
  */
 export function awaitedCopies(all: readonly TreasuredVO[], risen?: TreasuredVO): (piece: TreasuredVO) => boolean {
-  const others = all.filter(({ uid }) => uid !== risen?.uid)
-  const waiting = others.filter(({ owner, star, isFullStar }) => (owner || star > COPY_STAR) && !isFullStar)
-  const families = new Set(waiting.map(familyOf))
-  return (piece) => !piece.isCost && families.has(familyOf(piece))
+  const heirs = heirsOf(all.filter(({ uid }) => uid !== risen?.uid))
+  return (piece) => {
+    const heir = heirs.get(familyOf(piece))
+    return !piece.isCost && !!heir && (!!heir.owner || heir.star > COPY_STAR)
+  }
 }
 
 /** Pieces that aren't worn, found by the demands of a slot, in their order. */
@@ -125,19 +135,6 @@ export const fits = (artifact: TreasuredVO, slot: StarSlot, piece: TreasuredVO):
 const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, target: number): boolean =>
   star < target && quality < Quality.Red && canUpStar && !isFullStar && !isCost
 
-/**
- * Finds out which artifacts could be copies for another one: a worn one, or else the best one. `all` begins with worn
- * artifacts and with the best ones.
- */
-function spareCopies(all: readonly TreasuredVO[]): (artifact: TreasuredVO) => boolean {
-  const waiting = new Map<number, TreasuredVO>()
-  for (const artifact of all.filter(({ isFullStar }) => !isFullStar)) {
-    const family = familyOf(artifact)
-    waiting.set(family, waiting.get(family) ?? artifact)
-  }
-  return (artifact) => !artifact.owner && waiting.get(familyOf(artifact)) !== artifact
-}
-
 /** Returns the number of copies that an artifact takes from this star to its last one. */
 const copiesAfter = (star: number, { lastStar }: TreasuredVO, rows: readonly TreasureStarRow[]): number =>
   rows
@@ -150,7 +147,8 @@ const copiesAfter = (star: number, { lastStar }: TreasuredVO, rows: readonly Tre
  */
 export function planRises(all: readonly TreasuredVO[], target: number, rows: readonly TreasureStarRow[]): Rise[] {
   const stock = new Stock(all)
-  const isSpare = spareCopies(all)
+  const heirs = heirsOf(all)
+  const isSpare = (artifact: TreasuredVO) => !artifact.owner && heirs.get(familyOf(artifact)) !== artifact
   const awaited = new Map<number, number>()
   const ordered = [...all].sort((a, b) => Number(isSpare(a)) - Number(isSpare(b)))
   return ordered.flatMap((artifact): Rise[] => {
