@@ -44,6 +44,8 @@ export interface FightMode {
   retry?(data: object): NextFight
   /** options for the line-up page that the advice after a defeat opens */
   lineUp?(data: object): object
+  /** set by modes in which a round is fought to its end with the same line-up, or with the growth of its beginning */
+  readonly keeps?: 'lineUp' | 'growth'
   /** whether a partner can still fight, in modes where partners keep their wounds */
   canFight?(partner: number): boolean
   /** the page after the result, in place of the one on which the fight began */

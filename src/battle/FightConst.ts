@@ -25,6 +25,7 @@ export const BattleType = {
   ANCIENTYJ: '124',
   FUSANGTREE: '125',
   FAIRYLAND: '126',
+  RUINS: '127',
   ActBOSS: '128',
   TRIALRUEL: '150',
   PEAKDUEL: '191',

@@ -74,58 +74,87 @@ function harms({ races, classes, places, partners, only }: AnswerRow, own: reado
 }
 
 /** The advice against the foes of a lost fight, if their skills harm a unit of the line-up. */
-function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
+function answerTo({ fightId, unitsInfo }: FightDataVO): AnswerRow | null | undefined {
   const skills = Object.values(getFightCfg(fightId)?.enemy_skill ?? {}).flat()
   const own = (Object.values(unitsInfo) as PartnerUnitVO[]).filter(
     ({ idx }) => partnerIdx.includes(idx) && !isRivalSlot(idx),
   )
   const answers = zq.cfg.get('Fight').get('Answer')
-  return skills.map(([skill]) => answers.get(skill)).find((row) => row && harms(row, own))?.dec
-}
-
-/** kinds of line-ups that a player can change without the mode's own page */
-const CHANGED_ALONE: readonly (number | undefined)[] = [FormType.Native, FormType.Vibes]
-
-/**
- * Opens the line-up of a lost fight, which is not the main one in each mode. Some line-ups are chosen on the mode's own page, for
- * a whole round: that page is open already.
- */
-function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO, options?: object): void {
-  if (CHANGED_ALONE.includes(getTeamCfg(own)?.type)) {
-    models.FormModel.startFormat(own, options)
-  }
-}
-
-/** Counts the partners who could fill gaps in a line-up. Fallen members leave gaps, too. */
-function countIdle(lineUp: FormationVO, fightType = ''): number {
-  const { canFight = () => true } = fightModeOf(fightType)
-  const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
-  const countAble = (partners: readonly CardVO[]) => partners.filter(({ code }) => canFight(code)).length
-  return Math.min(places, countAble(lineUp.getOptionalCards())) - countAble(lineUp.getMembers(true))
+  return skills.map(([skill]) => answers.get(skill)).find((row) => row && harms(row, own))
 }
 
 /**
- * The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. `options` are for the page of
- * the line-up.
+ * Whether the player can change a line-up without the mode's own page. On that page some modes have a line-up chosen anew for each
+ * fight or round; a run that keeps its growth keeps its reserve, too.
  */
-export function adviceNow(lost?: FightDataVO, options?: object): Advice | null {
+function isChangedAlone(own: number, fightType = ''): boolean {
+  const type = getTeamCfg(own)?.type
+  const isRun = type === FormType.Copy && fightModeOf(fightType).keeps === 'growth'
+  return isRun || type === FormType.Native || type === FormType.Vibes
+}
+
+/** The line-up of a fight; null if it is filled on the mode's own page. */
+function lineUpOf(own: number, fightType?: string): FormationVO | null {
   const { FormModel } = models
+  if (own === FormConst.PASS) {
+    return FormModel.getMain()
+  }
+  return isChangedAlone(own, fightType)
+    ? (FormModel.getOneNative(own) ?? FormModel.getOneVibes(own) ?? FormModel.getOneCopy(own))
+    : null
+}
+
+/** The partners who can still fight in a line-up: its members and its reserve. Fallen members leave gaps. */
+function fightersOf(lineUp: FormationVO, fightType = ''): { readonly members: CardVO[]; readonly reserve: CardVO[] } {
+  const { canFight = () => true } = fightModeOf(fightType)
+  const able = lineUp.getOptionalCards().filter((card) => card.getHpRate() > 0 && canFight(card.code))
+  const isMember = ({ code }: CardVO) => lineUp.getMemberIndex(code) >= 0
+  return { members: able.filter(isMember), reserve: able.filter((card) => !isMember(card)) }
+}
+
+/** Whether the reserve has a partner that the advice asks for. Advice about places needs none. */
+const hasSpared = ({ races, classes, places, partners }: AnswerRow, reserve: readonly CardVO[]): boolean =>
+  places !== undefined ||
+  reserve.some(({ code, cfg }) =>
+    races ? !races.includes(cfg?.camp ?? 0) : !(fits(classes, cfg?.orienta) && fits(partners, code)),
+  )
+
+/**
+ * Advice to change the line-up: partners who stand idle, then those whom the foe's skill spares. A line-up that is chosen on the
+ * mode's own page has that page open already.
+ */
+function adviceToLineUp(lost?: FightDataVO, options?: object): Advice | null {
   const own = lost?.teamIds[0] ?? FormConst.PASS
-  // other kinds of line-ups are filled on the mode's own page
-  const lineUp =
-    own === FormConst.PASS ? FormModel.getMain() : (FormModel.getOneNative(own) ?? FormModel.getOneVibes(own))
-  const idle = lineUp ? countIdle(lineUp, lost?.fightType) : 0
+  const lineUp = lineUpOf(own, lost?.fightType)
+  const { members, reserve } = lineUp ? fightersOf(lineUp, lost?.fightType) : { members: [], reserve: [] }
+  const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
+  const idle = Math.min(places - members.length, reserve.length)
+  const go = () => isChangedAlone(own, lost?.fightType) && models.FormModel.startFormat(own, options)
   if (idle > 0) {
-    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own, options) }
+    return { text: 'home.placeIdle', count: idle, go }
   }
-  const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
-  if (lost && answer) {
-    return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost, options) }
-  }
+  const row = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
+  return row && (!lineUp || hasSpared(row, reserve))
+    ? { text: 'home.changeLineUp', count: 0, answer: row.dec, go }
+    : null
+}
+
+/** Advice to get stronger: levels, then gear. */
+function adviceToGrow(): Advice | null {
   const text = adviceToRise()
   if (text) {
     return { text, count: 0, go: leadTo('PartnerPage') }
   }
   const isGearLit = (zq.rd.checkRedTimes(GEAR) ?? 0) > 0
   return isGearLit ? { text: 'home.improveGear', count: 0, go: leadTo('EquipPage') } : null
+}
+
+/**
+ * The nearest help after a defeat: another line-up, then growth, each only if it counts in the next try. `options` are for the
+ * page of the line-up.
+ */
+export function adviceNow(lost?: FightDataVO, options?: object): Advice | null {
+  const { keeps } = fightModeOf(lost?.fightType ?? '')
+  const change = keeps === 'lineUp' ? null : adviceToLineUp(lost, options)
+  return change ?? (keeps === 'growth' ? null : adviceToGrow())
 }

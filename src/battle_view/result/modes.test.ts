@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -17,7 +17,7 @@ import { adviceNow } from './advice'
 import { titleOf } from './titles'
 
 const { PATA, FUSANGTREE, NINESKY, NEW_KUNLUN, TOWER_CAMP3, DEMON_2, ActBOSS, TRIALRUEL } = BattleType
-const { BAZHU, SPIRITTREASURE, DIVINITY, TOWER_CAMP, FAIRYLAND } = BattleType
+const { BAZHU, SPIRITTREASURE, DIVINITY, TOWER_CAMP, FAIRYLAND, RUINS, WONDERLAND } = BattleType
 const ESCORT = '110'
 const BATTLES = 3
 const NEXT = ['againBtn', 'backBtn']
@@ -274,4 +274,47 @@ test('of the fairyland, only partners who can still fight count as idle', () => 
   }
   expect(cards.length).toBeGreaterThan(6)
   expect([[], members, cards, cards.slice(0, -1)].map(idleAfter)).toEqual([0, Math.min(5, cards.length - 5), 0, 1])
+})
+
+test('advice after a defeat names only things that count in the next try', () => {
+  const { CardModel, FormModel } = models
+  const { values } = zq.cfg.get('Fight').get('Answer')
+  const against = (race: number) => values.find(({ races, classes }) => races?.includes(race) && !classes)
+  const adviceAgainst = (race: number, type: string, lineUp: number) => {
+    const guard = zq.cfg
+      .get('Fight')
+      .get('FightConfig')
+      .values.find(({ enemy_skill }) =>
+        Object.values(enemy_skill ?? {}).some((skills) => skills[0]?.[0] === against(race)?.id),
+      )
+    const unitsInfo = { 1: { idx: 1, camp: race } } as never
+    return adviceNow(Object.assign(fought(2, type, 0), { fightId: guard?.id, unitsInfo, teamIds: [lineUp, 1] }))
+  }
+  const fill = (codes: readonly number[]) => codes.map((value, at) => ({ key: at + 1, value }))
+  // a player's partners of one race fill the camp of that race; he has none of the race that fits everywhere
+  const all = CardModel.getAllCards()
+  const ofCamp = all.filter(({ cfg }) => cfg?.camp === 1).map(({ code }) => code)
+  vi.spyOn(CardModel, 'getCardsByRaceAndJob').mockReturnValue(all.filter(({ cfg }) => cfg?.camp !== 5))
+  FormModel.setOneVibes({ formation_id: 31, formation_data: fill(ofCamp.slice(0, 5)) })
+  FormModel.setOneNative({ formation_id: FormConst.PASS, formation_data: fill(ofCamp.slice(0, 5)) })
+  expect([
+    adviceAgainst(1, PATA, FormConst.PASS)?.text,
+    adviceAgainst(1, TOWER_CAMP, 31)?.answer,
+    adviceAgainst(1, WONDERLAND, FormConst.WonderLand)?.answer,
+  ]).toEqual(['home.changeLineUp', undefined, undefined])
+  vi.restoreAllMocks()
+  // the ruins keep the growth of the first day, but rested partners can take over
+  const partner = (code: number, hp: number) => ({ code, remaining_hp: String(hp) })
+  const [first = 0, ...others] = all.map(({ code }) => code)
+  const team = (hp: number) =>
+    FormModel.setOneCopy({
+      formation_id: FormConst.Ruins,
+      formation_data: [{ index: 1, partner: partner(first, 0) }],
+      others: others.map((code) => partner(code, hp)),
+    } as never)
+  const lost = Object.assign(fought(2, RUINS, 0), { teamIds: [FormConst.Ruins, 1] })
+  team(10_000)
+  expect(adviceNow(lost)).toMatchObject({ text: 'home.placeIdle', count: 5 })
+  team(0)
+  expect([adviceNow(lost), adviceNow()]).toEqual([null, expect.anything()])
 })

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { Vec2 } from '../../engine'
 import { RuinsModel } from './RuinsModel'
 import { RuinsProxy } from './RuinsProxy'
@@ -29,6 +30,7 @@ export default feature({
   },
   models: { 17: () => RuinsModel },
   proxies: { ruins: () => RuinsProxy },
+  fights: { [BattleType.RUINS]: { keeps: 'growth' } },
 })
 
 declare module '../../app/registry' {

@@ -34,7 +34,7 @@ export const words = {
   'ruins.one_partner': '每场战斗由一名异兽受用',
   'ruins.partners': '队伍',
   'ruins.pass_by': '不买，赶路',
-  'ruins.prompt': '出战阵容将以此刻的实力进入遗迹，本期内气血不会自行恢复。确定进入？',
+  'ruins.prompt': '全体异兽将以此刻的实力进入遗迹，本期内气血不会自行恢复。确定进入？',
   'ruins.reset2': '本轮结束 {0}',
   'ruins.revive': '回春丹',
   'ruins.revive_prompt': '服下一枚，全队气血尽复，倒下者亦可归来。',

@@ -1,5 +1,6 @@
 import type { AlertData } from '../../app/items/alerts'
 import { feature, LayerType } from '../../app/registry'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { type Cell, type CellResult, WonderLandModel } from './WonderLandModel'
 import { WonderLandProxy } from './WonderLandProxy'
@@ -15,6 +16,7 @@ export default feature({
   },
   models: { 1513: () => WonderLandModel },
   proxies: { wonderLand: () => WonderLandProxy },
+  fights: { [BattleType.WONDERLAND]: { keeps: 'lineUp' } },
 })
 
 declare module '../../app/registry' {
