@@ -266,6 +266,17 @@ describe('a leader', () => {
     inFront('toggleSign')?.getComponent(XToggle)?.node && tap(inFront('toggleSign') as Node)
     await press('btnClose')
     expect(sent(Ask.changeGuild)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
+    // meanwhile the leader has changed both rules: an officer who has only looked leaves them alone
+    const change = (rules: object) => model().setMyGuildDt({ ...model().myGuildDt, ...rules } as never)
+    await open('GuildApplyWin')
+    change({ check: 1, need_power: '888' })
+    await press('btnClose')
+    expect(sent(Ask.changeGuild).length).toBe(1)
+    await open('GuildApplyWin')
+    change({ need_power: '999' })
+    tap(inFront('toggleSign') as Node)
+    await press('btnClose')
+    expect(sent(Ask.changeGuild).at(-1)).toMatchObject({ check: 0, need_power: '999' })
   })
 
   test('the guild has badges for things to do, and none after the player has left', async () => {

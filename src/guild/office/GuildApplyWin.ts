@@ -17,8 +17,10 @@ const EVERYBODY = 0
 
 /** Lets officers answer applicants, set the conditions for joining, and recruit members. */
 export class GuildApplyWin extends BaseWinComp<undefined> {
+  /** the conditions for joining when they were drawn: another officer may change them meanwhile */
+  private drawn = { check: 0, power: '0' }
   /** the stepper's position when it was drawn: a power that the stepper doesn't offer stays, unless the player uses it */
-  private drawnPower = 0
+  private drawnStep = 0
 
   override initEvents(): void {
     this.setOnClickButton('btnYesAll', () => this.answerAll(1))
@@ -49,22 +51,23 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- conditions for joining
 
   private drawRules(): void {
-    const { check, need_power = '0' } = GuildModel.ins.myGuildDt
+    const { check = 0, need_power = '0' } = GuildModel.ins.myGuildDt
     const powers = zq.cfg.get('Guild').get('Config').power_require
-    this.drawnPower = Math.max(0, powers.indexOf(Number(need_power)))
-    this.get('settlePower', GuildSettleComp)?.setData(powers, this.drawnPower)
+    this.drawn = { check, power: need_power }
+    this.drawnStep = Math.max(0, powers.indexOf(Number(need_power)))
+    this.get('settlePower', GuildSettleComp)?.setData(powers, this.drawnStep)
     this.get('toggleSign', XToggle, { isChecked: !check })
     this.get('togglePower', XToggle, { isChecked: Number(need_power) > 0 })
   }
 
   private get chosenPower(): string {
-    const { need_power = '0' } = GuildModel.ins.myGuildDt
+    const { power } = this.drawn
     const stepper = this.get('settlePower', GuildSettleComp)
     if (!this.get('togglePower', XToggle)?.isChecked) {
       return '0'
     }
-    const isUntouched = Number(need_power) > 0 && stepper?.getIdx() === this.drawnPower
-    return isUntouched ? need_power : String(stepper?.getCurIdxData() ?? 0)
+    const isUntouched = Number(power) > 0 && stepper?.getIdx() === this.drawnStep
+    return isUntouched ? power : String(stepper?.getCurIdxData() ?? 0)
   }
 
   /** Sends the changed conditions when the window closes. */
@@ -75,12 +78,15 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     super.close()
   }
 
+  /** Sends the conditions if this player has changed them. One that he hasn't touched stays as the guild has it now. */
   private saveRules(): void {
-    const guild = GuildModel.ins.myGuildDt
-    const check = Number(!this.get('toggleSign', XToggle)?.isChecked)
-    const power = this.chosenPower
-    if (check !== guild.check || power !== guild.need_power) {
-      zq.proxy.guild.reqGuildReInfo('', '', check, power, guild.flag ?? 0, guild.flag_sign ?? 0)
+    const { drawn, chosenPower } = this
+    const { check: presentCheck = 0, need_power = '0', flag = 0, flag_sign = 0 } = GuildModel.ins.myGuildDt
+    const chosenCheck = Number(!this.get('toggleSign', XToggle)?.isChecked)
+    const check = chosenCheck === drawn.check ? presentCheck : chosenCheck
+    const power = chosenPower === drawn.power ? need_power : chosenPower
+    if (check !== presentCheck || power !== need_power) {
+      zq.proxy.guild.reqGuildReInfo('', '', check, power, flag, flag_sign)
     }
   }
 
