@@ -44,7 +44,8 @@ export class FriendErrandsView extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.bindRed(Red.unRead, undefined, 'btnRecord')
+    // the button is narrow: its word stays free
+    this.bindRed(Red.unRead, { x: -8, y: -8 }, 'btnRecord')
     this.bindRed(Red.gainAwards, undefined, 'btnGain')
     for (const draw of [this.drawMaster, this.drawServants, this.drawSlot]) {
       this.keepDrawn(draw)

@@ -91,7 +91,10 @@ const chosen = (
           <Button name="btnTrain" text="friend.train" size="row" means="agree" />
           <Button name="btnGain" text="friend.gain" size="row" means="forward" />
         </Row>
-        <Label name="labRest" size={20} align="right" width={308} />
+        <Row gap={6} width={308}>
+          <Label name="labRest" size={20} grow />
+          <Label text="friend.aDayAtMost" tone="inkQuiet" size={20} align="right" width={124} />
+        </Row>
       </Column>
     </Row>
     <RichText name="labHint" align="centre" width={560} pin={{ centreX: 0, centreY: 0 }} />

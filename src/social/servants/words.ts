@@ -8,6 +8,7 @@ export const words = {
   'friend.buzhuonupu': '收服仙仆',
   'friend.houxunlian': '{0}后可训练',
   'friend.hudonglengque': '仙仆正在休息',
+  'friend.aDayAtMost': '至多积存一日',
   'friend.wushouyi': '暂无供奉可收',
   'friend.tilizuidatishi': '体力已满',
   'friend.goumaichenggong': '购买成功',

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { HOUR } from '../../../src/app/spans'
+import { DAY, HOUR } from '../../../src/app/spans'
 import { castOf } from '../../cast/cast'
+import { cfg } from '../../config'
 import { lineUpOf } from '../../lineUps'
 import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, tipOf, type Visitor, visit } from '../../testing'
+import { uiidOf } from '../../views'
 import { earned } from '../idleIncome'
 import { bind, bondsOf, free, masterOf, takesPart } from './records'
 import { staminaOf } from './stamina'
@@ -87,6 +89,23 @@ test('tribute from an absence is sent by mail when the servant leaves', () => {
   expect([pushes(told, Tell.mail).length, pushes(told, Tell.award)]).toEqual([1, []])
   visitor.wait(HOUR)
   expect(pushes(visitor.ask(Ask.freeServant, { target_uid: servant.state.role_id }), Tell.award)).toHaveLength(1)
+})
+
+test('tribute waits for a day at most, as the help says', () => {
+  const { visitor, player, cast } = hunter()
+  bind(player, cast.at(-1) as Player)
+  const waitingAfter = (days: number) => {
+    visitor.wait(days * DAY)
+    return bondsOf(player).own[0]?.waiting ?? 0
+  }
+  const aDay = waitingAfter(1)
+  // the servant's income grows a little meanwhile
+  expect([aDay > 1000, waitingAfter(2) < 1.5 * aDay]).toEqual([true, true])
+  const help = cfg
+    .get('Systemopen')
+    .get('SystemExplain')
+    .get(String(uiidOf('FriendRevengeListWin')))
+  expect(help?.dec).toContain('至多积存一日')
 })
 
 test('stamina grows with time, and is sold up to its limit', () => {
