@@ -147,8 +147,7 @@ test('cards and VIP levels add to the income, an overlord takes a part of it', a
   expect([0, 1, 2, 4].map((row) => textOf(`labState${row}`))).toEqual(['已激活', '未激活', '已激活', '已激活'])
   await press('nodeInfo', 0.8)
   expect(named('nodeInfo')).toBeNull()
-  zq.module.clear(true)
-  await open('ExploreAwardWin')
+  // the player has been caught while the window was open
   await press('btnMaster', 0.8)
   expect(textOf('labLSSY')).toBe('j61b')
   expect(named('nodeMaster')?.children.map((one) => one.getComponent(Label)?.text)).toContain('s-10b')

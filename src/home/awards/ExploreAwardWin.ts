@@ -53,10 +53,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.setOnClickButton('btnLevel', () => zq.module.open(UIID.ExploreLevelAwardWin))
     this.setOnClickButton('btnLSSY', this.onBonus)
     this.setOnClickButton('btnPreview', () => this.showPanel('nodePreview'))
-    this.setOnClickButton('btnMaster', () => {
-      this.showPanel('nodeMaster')
-      this.showOverlord()
-    })
+    this.setOnClickButton('btnMaster', () => this.showPanel('nodeMaster'))
     for (const panel of PANELS) {
       this.setOnClickButton(panel, () => this.onPanel(panel), undefined, 0, true)
     }
@@ -91,7 +88,7 @@ export class ExploreAwardWin extends BaseWinComp {
       zq.display.addSkeleton(EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
     }, EFFECT_SECONDS)
     this.keepDrawn(this.showBonus)
-    this.showOverlord()
+    this.keepDrawn(this.showOverlord)
     this.showPanel(null)
     this.ads.show()
     this.ask()

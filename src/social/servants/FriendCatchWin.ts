@@ -96,8 +96,10 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
   }
 
   protected override fight(): void {
-    if (this.info) {
-      this.begin(this.info, this.team ?? this.info.formation)
+    const { info } = this
+    const team = info?.master ? this.team : info?.formation
+    if (info && team) {
+      this.begin(info, team)
     }
   }
 

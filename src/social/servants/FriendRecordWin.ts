@@ -49,6 +49,10 @@ function textOf({ type, identity, result, log_dt, name_first, role_first, name_t
 /** The log of fights for servants. */
 export class FriendRecordWin extends BaseWinComp<undefined> {
   override initView(): void {
+    this.keepDrawn(this.drawLog)
+  }
+
+  private drawLog(): void {
     this.updateXList('listView', byDays(FriendModel.ins.getData('SlaveLog')))
     FriendModel.ins.setAllRead()
   }

@@ -2,7 +2,7 @@ import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import { type Stamina, staminaNow, untilNext } from '../../app/items/stamina'
-import { Known, lookedInto } from '../../app/reads'
+import { insideChanged, Known, lookedInto } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -187,6 +187,7 @@ export class ServantStore extends FriendStore {
     for (const line of list) {
       this.setLastLog(line)
     }
+    insideChanged(this.friends)
   }
 
   setLastLog({ id, type, identity }: ServantLog): void {
