@@ -53,6 +53,8 @@ export abstract class GuildBosses extends BaseModel {
 
   setBossInfo({ id, now_boss_id, max_hp, hp }: Message<'Guild_Boss'>): void {
     this.nowBossId = now_boss_id
+    // the first answer in a new guild: its present boss is on view
+    this.curBossId ||= now_boss_id
     this.bossList.set(id, newRecord(id, Number(max_hp), Number(hp)))
     zq.gms.dispatchEvent('GuildBossData')
   }

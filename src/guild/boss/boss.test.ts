@@ -93,6 +93,13 @@ test('an unanswered challenge is sent once, and the button works again after a r
   expect(sent(Ask.fightGuildBoss)).toHaveLength(2)
 })
 
+test('a member who has joined just now finds the present boss', async () => {
+  model().bossList.clear()
+  model().nowBossId = 0
+  await open('GuildBossPage')
+  expect([isShown('btnFight'), isShown('img_js')]).toEqual([true, false])
+})
+
 test('beaten bosses can be looked at, with their own ranking', async () => {
   await open('GuildBossPage')
   expect([isShown('btnLeft'), isShown('btnRight'), isShown('btnFight'), isShown('btnBack')]).toEqual([
