@@ -186,9 +186,10 @@ test("a player without a place can claim a guard's tribute", async () => {
     await press('btnGet')
     return sent(Ask.claimPlaceAwards).length
   }
-  expect(await claims()).toBe(0)
+  expect([await claims(), !!inFront('labNothing')]).toEqual([0, true])
   player.net.receive(Tell.ownDivinityPlace, { pay_awards: [{ key: JADE, value: 3 }], beg_time: 0 })
   await pass(1)
+  expect(!!inFront('labNothing')).toBe(false)
   expect(await claims()).toBe(1)
 })
 

@@ -167,6 +167,14 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
         <Layer grow height={96}>
           <Rewards name="listAwards" step={5} centre={false} pin={FILLED} />
           <Label
+            name="labTribute"
+            text="divinity.tributeWaits"
+            tone="inkQuiet"
+            align="centre"
+            pin={{ left: 0, right: 0, centreY: 0 }}
+            hidden
+          />
+          <Label
             name="labNothing"
             text="divinity.nothing"
             tone="inkQuiet"

@@ -67,6 +67,7 @@ export const words = {
   'divinity.extra': '偶得',
   'divinity.stored': '还可积存',
   'divinity.nothing': '尚无积存',
+  'divinity.tributeWaits': '侍者所献待领',
   'divinity.myMaster': '我的主人',
   'divinity.myGuard': '我的侍者',
   'divinity.noMaster': '自由之身，无人奴役',

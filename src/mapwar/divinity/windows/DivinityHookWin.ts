@@ -112,7 +112,10 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   private drawGathered(): void {
     const awards = this.gathered.value
     if (awards) {
-      this.setShown('labNothing', awards.length === 0)
+      const isEmpty = awards.length === 0
+      const hasTribute = DivinityModel.ins.myPayAwards.length > 0
+      this.setShown('labTribute', isEmpty && hasTribute)
+      this.setShown('labNothing', isEmpty && !hasTribute)
       this.updateXList('listAwards', sorted(awards.map(({ key, value }) => [key, value])))
     }
   }
