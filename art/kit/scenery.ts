@@ -1,6 +1,6 @@
 // Landscapes: each site has its own silhouette and is drawn in the given light. The same name always gives the same land.
 import { groundOf } from './land/floors'
-import type { Ground } from './land/ground'
+import { type Ground, reflection } from './land/ground'
 import { birds, mountains, paints } from './land/hills'
 import { lobes, mixed } from './land/ink'
 import { type Mood, PALETTES, type Palette } from './land/light'
@@ -88,14 +88,19 @@ export function scenery(name: string, width: number, height: number, land: Land)
       1,
       sun[1],
     )
-  const body = [
+  const sky = [
     defs(paints(palette, width, height)),
     `<rect width="${width}" height="${height}" fill="url(#sky)"/>`,
     light ?? '',
     low && top > sight.unit * HIGH * 1.3 ? highClouds(sight, palette) : '',
     ridge > 0 ? birds(random, width, top, palette.near) + far.join('') : '',
-    `<g filter="url(#brush)">${draw(sight)}</g>`,
+  ]
+  const silhouette = `<g filter="url(#brush)">${draw(sight)}</g>`
+  const body = [
+    ...sky,
+    silhouette,
     groundOf(land.ground, { random, width, height, top, palette }, floor, land.wild),
+    land.ground === 'water' ? reflection(silhouette, width, top, 0.5 * HIGH * sight.unit) : '',
   ].join('')
   return picture(width, height, body)
 }

@@ -96,7 +96,17 @@ export function cloudSea(random: Random, width: number, height: number, top: num
   ].join('')
 }
 
-/** Draws still water with light on it, and reflections of the things at its edge. */
+/** Draws the reflection of a site, half as high, in the water at its foot. It fades with the distance. */
+export function reflection(site: string, width: number, top: number, depth: number): string {
+  const [pale, none] = ['#ffffff99', '#ffffff00']
+  return [
+    linear('fade', [pale, none]),
+    `<mask id="still"><rect y="${top}" width="${width}" height="${depth}" fill="url(#fade)"/></mask>`,
+    `<g mask="url(#still)"><g transform="translate(0 ${1.5 * top}) scale(1 -.5)">${site}</g></g>`,
+  ].join('')
+}
+
+/** Draws still water with light on it. */
 export function water(
   random: Random,
   width: number,
