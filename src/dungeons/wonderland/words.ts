@@ -19,7 +19,7 @@ export const words = {
   'wonderland.rank': '排行',
   'wonderland.revive_ad': '观看唤回',
   'wonderland.siwang': '全队皆已倒下，先唤回一只异兽',
-  'wonderland.tiaoguantishi': '你曾抵达第{0}层，是否直接前往第{1}层？',
+  'wonderland.tiaoguantishi': '你曾抵达第{0}层，是否直接前往第{1}层？\n所过各层之主的奖励照得，宝箱除外。',
   'wonderland.title': '洞天',
   'wonderland.walk': '逐层探索',
   'wonderland.zuihouyiguan': '已是最后一层',
