@@ -132,7 +132,7 @@ export class ComLoseWin extends ResultWin {
   /** The place of the fight waits below for another try. */
   private follow({ go }: Advice): void {
     if (this.fight) {
-      goBackFrom(this.fight)
+      goBackFrom(this.fight, true)
     }
     onceLoaded(go)
   }

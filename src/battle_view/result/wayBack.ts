@@ -12,18 +12,21 @@ function dataOf({ returnData, result }: FightDataVO): object {
   return { ...(returnData as object | undefined), tabIdx: undefined, fromFight: true, fightResult: result }
 }
 
-/** Opens the mode's own page, or that on which the fight began, unless that has stayed open under it. */
-export function openPageOf(fight: FightDataVO): void {
+/**
+ * Opens the mode's own page, or that on which the fight began, unless that has stayed open under it. `goesOn`: the player follows
+ * advice to another page, which comes at once.
+ */
+export function openPageOf(fight: FightDataVO, goesOn = false): void {
   const { page } = fightModeOf(fight.fightType)
   const uiid = page ? uiidOf(page) : fight.returnUIID
   if (uiid) {
-    zq.module.open(uiid, dataOf(fight))
+    zq.module.open(uiid, { ...dataOf(fight), goesOn })
   }
 }
 
 /** Opens the place where the player can try this fight again. */
-export function goBackFrom(fight: FightDataVO): void {
-  openPageOf(fight)
+export function goBackFrom(fight: FightDataVO, goesOn = false): void {
+  openPageOf(fight, goesOn)
   fightModeOf(fight.fightType).leadBack?.()
 }
 

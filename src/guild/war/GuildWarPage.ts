@@ -31,6 +31,8 @@ type GuildWarState = (typeof GuildWarState)[keyof typeof GuildWarState]
 /** `tabIdx` 1 begins with the members */
 export interface PlaceData {
   readonly tabIdx?: number
+  /** after a fight: the player is on the way to another page */
+  readonly goesOn?: boolean
 }
 
 /** The war of guilds among servers. */
@@ -121,7 +123,9 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.wantsIn = false
     if (target) {
       model.lsDt = null
-      zq.module.open(UIID.GuildWarFightWin, { ...target })
+      if (!this._vdata?.goesOn) {
+        zq.module.open(UIID.GuildWarFightWin, { ...target })
+      }
     }
   }
 

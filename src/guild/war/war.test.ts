@@ -1,11 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { CrossModel } from '../../app/CrossModel'
-import { models, UIID } from '../../app/registry'
+import { models, UIID, viewOfId } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
+import { Duel } from '../../battle/duels'
 import { FightCache } from '../../battle/FightCache'
+import { battleTypeOf } from '../../battle/FightConst'
+import { fought } from '../../battle_view/samples'
 import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, game, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -54,6 +57,21 @@ test('a defender is challenged, fought, and there again afterwards', async () =>
   await press('btnBlank', 2)
   await until(() => zq.module.has(UIID.GuildWarFightWin))
   expect([zq.module.has(UIID.GuildWarPage), GuildWarModel.ins.lsDt, player.faults]).toEqual([true, null, []])
+})
+
+test('advice after a defeat leads to a page that the last target does not cover', async () => {
+  await open('GuildWarPage')
+  await pass(1)
+  const target = freshTarget()
+  zq.module.clear(true)
+  await pass(0.5)
+  const fight = { fightId: Duel.guildWar, returnUIID: UIID.GuildWarPage }
+  const { fightType } = Object.assign(fought(2, battleTypeOf(Duel.guildWar)), fight)
+  GuildWarModel.ins.lsDt = target
+  await open('ComLoseWin', { fightType, awards: [] })
+  await press('btnAdvice', 3)
+  const pages = zq.layerMgr.openList.map(viewOfId)
+  expect([pages.length, pages[0], zq.module.has(UIID.GuildWarFightWin)]).toEqual([2, 'GuildWarPage', false])
 })
 
 test('a new day brings another guild to attack, and the page stays as it is', async () => {
