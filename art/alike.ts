@@ -10,20 +10,26 @@ import { imagePath } from '../src/ui/imagePath'
 import { cfg } from '../world/config'
 import { allTables } from '../world/tables'
 import { drawingFor } from './draw'
+import type { Drawing } from './drawing'
+import { entryIcon } from './features/home'
 
 export interface Shown {
   readonly kind: number | string
   readonly name: string
-  /** name of the picture as screens ask for it */
-  readonly picture: string
+  /** the picture, or its name as screens ask for it */
+  readonly picture: string | Drawing
 }
 
 /** size at which pictures are compared: small enough to be quick, large enough for the details visible in a cell */
 const SIZE = 48
 
-async function bytesOf(picture: string): Promise<string> {
-  const { bundle, path } = imagePath(picture)
-  const { svg } = drawingFor(`${bundle}:${path}`)
+function drawingOf(name: string): Drawing {
+  const { bundle, path } = imagePath(name)
+  return drawingFor(`${bundle}:${path}`)
+}
+
+async function bytesOf(picture: string | Drawing): Promise<string> {
+  const { svg } = typeof picture === 'string' ? drawingOf(picture) : picture
   const pixels = await sharp(Buffer.from(svg)).resize(SIZE, SIZE, { fit: 'fill' }).raw().toBuffer()
   return createHash('sha1').update(pixels).digest('hex')
 }
@@ -87,5 +93,5 @@ export function allDoors(): Shown[] {
   return [
     ...rowsOf('Activity').map(({ cid, name1 = '' }) => ({ kind: 'event', name: name1, id: cid })),
     ...rowsOf('Icon').map(({ id, name = '' }) => ({ kind: 'door', name, id })),
-  ].map(({ id, ...shown }) => ({ ...shown, picture: `picture@functionicon/${id}` }))
+  ].map(({ id, ...shown }) => ({ ...shown, picture: entryIcon(String(id)) }))
 }

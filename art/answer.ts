@@ -1,7 +1,9 @@
 // Answers requests for files under assets/ during development: built files, and pictures that are drawn on request.
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
+import { catalogue } from './catalogue'
 import { digitTable } from './digit-sheets'
+import { figureNames } from './figureNames'
 import { drawPicture } from './serve'
 import { answerMiniGameSkeleton, answerSkeleton } from './skeleton-files'
 
@@ -37,6 +39,10 @@ async function picture(bundle: string, file: string): Promise<Answer> {
   const { type, body, ...size } = await drawPicture(`${bundle}:${file}`)
   return { type, body, headers: { 'x-picture': JSON.stringify(size) } }
 }
+
+/** Whether a release has a picture or figure. `name`: bundle, ":" and path */
+export const isListed = (name: string): boolean =>
+  name.startsWith('spine:') ? figureNames().has(name.slice('spine:'.length)) : catalogue().has(name)
 
 /** `file` is relative to assets/; returns undefined for a file that neither the tools nor the drawings make */
 export async function answer(file: string): Promise<Answer | undefined> {

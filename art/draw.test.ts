@@ -1,16 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { codeIn, textOf } from '../tools/floors/sources.mjs'
-import { leftToChance } from './chance'
+import { byChance, drawingBegins, leftToChance } from './chance'
 import { declared } from './declared'
 import { digitTable } from './digit-sheets'
 import { drawingFor } from './draw'
 import { composed, part } from './drawing'
 import { skinSold } from './features/skinSales'
 import { attributeIcon, thingPicture } from './meanings'
-import { knownNames, lineFor, pictureLines } from './names'
+import { drawnBy, lineFor, pictureLines } from './names'
 import { figureFor } from './people'
 import { iconOn } from './signs'
-import { spelled } from './spelled'
 
 /** a drawing that fails says so, and gives an empty plate */
 const errors = vi.spyOn(console, 'error')
@@ -21,18 +20,12 @@ afterEach(() => {
 const NAMES = [
   'resources:gui/common/img/common1/btn_add1',
   'resources:gui/common/img/common1/itembox_zz5',
-  'resources:gui/common/img/common1_zh/img_chaozhi',
+  'resources:gui/common/img/common1_zh/img_xinyuan',
   'resources:gui/common/img/common1_bg/tips3_g3/spriteFrame',
-  'resources:gui/welfare/img/welfare2_bg/bg_meiri',
-  'resources:gui/nobody/img/nobody7/never_heard_of',
-  'resources:config/whatever',
   'picture:head/60010001',
-  'picture:card/12000101_f',
-  'picture:title/仙侣',
-  'picture:systab/partner_s',
-  'picture:map/explore_map/60800001',
-  'picture:itemicon/0',
-  'picture:unheard/of/5',
+  'picture:card/12000100_f',
+  'picture:systab/st_s',
+  'picture:map/explore_map/60810002',
   'font:fnt/battle1_hit',
 ]
 
@@ -87,9 +80,9 @@ test('the strip above a trial fight shows the look that is fought with, or none'
 
 test('each tier of stars and each change of a place has its own picture', () => {
   const pictures = (names: readonly string[]) =>
-    new Set(names.map((name) => drawingFor(`resources:gui/common/img/${name}`).svg)).size
-  expect(pictures(['', 1, 2, 3, 4, 5, 6].map((tier) => `common1/star_ys${tier}`))).toBe(7)
-  expect(pictures(['ts', 'jd', 'cp'].map((change) => `explore1/img_pm${change}`))).toBe(3)
+    new Set(names.map((name) => drawingFor(`resources:gui/${name}`).svg)).size
+  expect(pictures(['', 1, 2, 3, 4, 5, 6, 7].map((tier) => `common/img/common1/star_ys${tier}`))).toBe(8)
+  expect(pictures(['ts', 'jd', 'cp'].map((change) => `explore/img/explore1/img_pm${change}`))).toBe(3)
 })
 
 test('damage fonts know the letters that the game writes', () => {
@@ -109,23 +102,26 @@ test("a thing's picture fits its name", () => {
 })
 
 test('lists pictures that were chosen by chance', () => {
-  drawingFor('resources:gui/nobody/img/nobody7/left_alone')
+  drawingBegins('a new thing')
+  byChance(['lotus', 'gourd'], 'a new thing')
   drawingFor('picture:card/12000100')
-  expect(leftToChance()).toContain('resources:gui/nobody/img/nobody7/left_alone')
+  expect(leftToChance()).toContain('a new thing')
   expect(leftToChance()).not.toContain('picture:card/12000100')
 })
 
 test('no two files draw the same picture or effect, because one of the two drawings would be lost', () => {
-  expect(() => knownNames().map(lineFor)).not.toThrow()
+  expect(() => pictureLines.flatMap(drawnBy).map(lineFor)).not.toThrow()
   const files = { './eggs.ts': { effects: { 7: 'burst' } }, './home.ts': { effects: { 7: 'halo' } } }
   expect(() => declared(files, 'effects')).toThrow('effects: two files declare 7: ./eggs.ts and ./home.ts')
 })
 
-test('each line for pictures draws one of its names, and no line before it takes them all', () => {
-  const hidden = pictureLines.flatMap((line) => {
+test('each line for pictures lists its names, and no line before it takes them all', () => {
+  const faults = pictureLines.flatMap((line) => {
     const [pattern] = line
-    const winners = spelled(pattern.source.replace(/^\^|\$$/g, '')).map(lineFor)
-    return winners.length > 0 && !winners.includes(line) ? [`${pattern} is hidden by ${winners[0]?.[0]}`] : []
+    const winners = drawnBy(line).map(lineFor)
+    return winners.includes(line)
+      ? []
+      : [`${pattern} ${winners[0] ? `is hidden by ${winners[0][0]}` : 'lists no name'}`]
   })
-  expect(hidden).toEqual([])
+  expect(faults).toEqual([])
 })

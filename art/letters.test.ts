@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { allTables, eventTables } from '../world/tables'
-import { drawingFor, failures } from './draw'
 import { lettersSize } from './letters'
+import { title } from './signs'
 
 /** Gives all texts of rows whose field says that they are names. */
 function namesIn(value: unknown, field = ''): string[] {
@@ -27,8 +27,6 @@ test('pictures can write every name in the tables', () => {
   expect(lacking).toEqual([])
 })
 
-test('a picture with an unknown letter is an empty plate, and its fault is told', () => {
-  const tell = vi.spyOn(failures, 'tell').mockImplementation(() => {})
-  expect(drawingFor('picture:title/龘')).toEqual(drawingFor('picture:title/龘龘'))
-  expect(tell.mock.calls[0]?.[0]).toContain('lacks the letter "龘"')
+test('a picture with an unknown letter fails', () => {
+  expect(() => title('龘', 44)).toThrow('lacks the letter "龘"')
 })

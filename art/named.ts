@@ -42,7 +42,7 @@ for (const { table, subTable, rows } of allTables) {
       entries.set(`way${id}`, name)
     }
     if (subTable === 'Foretell' && typeof name === 'string') {
-      entries.set(`foretell/${icon ?? system}`, name)
+      entries.set(`foretell/${icon ?? system}`.replace('#', '/'), name)
     }
     for (const code of [id, Number(icon)]) {
       if (typeof name === 'string' && code >= LEAST_CODE && !things.has(code)) {

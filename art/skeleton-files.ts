@@ -9,7 +9,7 @@ import { type SkeletonFiles, skeletonFor } from './skeletons'
 
 /** some figures have a portrait beside them, for tests of textures */
 const PORTRAIT = /^partner\/(\d+)\/\1_ui$/
-const portraits = [12010000, 12014100, 12015300].map((code) => `partner/${code}/${code}_ui`)
+const portraits = [12010100, 12014100, 12015300].map((code) => `partner/${code}/${code}_ui`)
 const LIST: AssetList = {
   assets: Object.fromEntries(portraits.map((path) => [path, { kind: 'image', file: `${path}.webp` }])),
   any: { kind: 'skeleton', file: '*.json' },

@@ -1,41 +1,32 @@
-// Lists all names that a pattern fits, if their number is limited.
+// Lists the names that a line of pictures draws. Its pattern spells them out; for each part that the pattern leaves open, such
+// as (\d+), the line gives the values.
+import { type Texts, upTo } from './values'
 
-/** a pattern with more names counts something without a known end */
-const MOST = 60
+/** a group, letters to choose from, a digit, or one letter; then "?" if it may be missing, or "+" or "*" if it is open */
+const STEP = /^(?:\((?:\?:)?([^()]*)\)|\[([^\]]+)\]|\\(?:d|w(?=[+*]))|([\w#/-]))([?+*]?)\??/
 
-/** Reads one step of a pattern: the possible texts, and the number of letters that the step takes. */
-function step(pattern: string): [choices: readonly string[], length: number] | undefined {
-  const [group = '', inside = ''] = /^\((?:\?:)?([^()]*)\)/.exec(pattern) ?? []
-  const [set = '', letters = ''] = /^\[(\w+)\]/.exec(pattern) ?? []
-  if (group) {
-    const choices = inside.split('|').map(spelled)
-    return choices.some((one) => one.length === 0) ? undefined : [choices.flat(), group.length]
-  }
-  if (set) {
-    return [[...letters], set.length]
-  }
-  if (pattern.startsWith('\\d')) {
-    return [[...'0123456789'], 2]
-  }
-  return /^[\w#/@-]/.test(pattern) ? [[pattern.charAt(0)], 1] : undefined
+/** "1-4" or "246" */
+function lettersIn(set: string): Texts {
+  const [, first, last] = /^(\d)-(\d)$/.exec(set) ?? []
+  return last ? upTo(Number(last), Number(first)) : [...set]
 }
 
-/** Returns all texts that the pattern fits, or none if it leaves a part open. */
-export function spelled(pattern: string): string[] {
-  let texts = pattern === '' ? [] : ['']
-  for (let left = pattern; left !== ''; ) {
-    const [choices, length] = step(left) ?? []
-    if (!choices || !length) {
-      return []
+/** Returns all names that a pattern fits, or none if a part stays open. */
+export function spelled({ source }: RegExp, ...values: readonly Texts[]): Texts {
+  const given = values.values()
+  const textsOf = (pattern: string): Texts => {
+    let texts: Texts = ['']
+    for (let left = pattern; left !== ''; ) {
+      const [step = '', group, set, letter, count = ''] = STEP.exec(left) ?? []
+      if (step === '') {
+        return []
+      }
+      left = left.slice(step.length)
+      const own = group === undefined ? lettersIn(set ?? letter ?? '0-9') : group.split('|').flatMap(textsOf)
+      const next = count === '' ? own : count === '?' ? ['', ...own] : (given.next().value ?? [])
+      texts = texts.flatMap((text) => next.map((one) => text + one))
     }
-    left = left.slice(length)
-    const isOptional = left.startsWith('?')
-    left = isOptional ? left.slice(1) : left
-    const next = isOptional ? ['', ...choices] : choices
-    texts = texts.flatMap((text) => next.map((one) => text + one))
-    if (texts.length > MOST) {
-      return []
-    }
+    return texts
   }
-  return texts
+  return textsOf(source.replaceAll('\\/', '/').replace(/^\^|\$$/g, ''))
 }

@@ -2,16 +2,8 @@
 import { createHash } from 'node:crypto'
 import { answerSkeleton } from '../art/skeleton-files'
 import type { AssetList } from '../src/engine'
-import { GameResPath } from '../src/ui/loaders/GameResPath'
-
-/** partners, companions, heroes, mounts, decorations and effects */
-export const FIGURE_CODE = /\b((?:12[0-3]|60[147]|610|5\d\d)\d{5})\b/g
 
 const TOGETHER = 8
-
-export function figurePath(code: string): string {
-  return GameResPath.getSpinePath(GameResPath.skeIdExchange(code))[1] as string
-}
 
 interface Figure {
   path: string

@@ -8,12 +8,13 @@ import { answer } from '../art/answer'
 import { DIGIT_FONTS } from '../art/digit-fonts'
 import { digitTable } from '../art/digit-sheets'
 import { plain } from '../art/draw'
+import { figureNames } from '../art/figureNames'
 import { type BakedFolder, bakeFolder } from '../art/pages'
 import { drawPicture, kept } from '../art/serve'
 import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
 import { bakedFigures } from './bake-figures'
-import { figurePaths, pictureNames } from './bake-names'
+import { pictureNames } from './bake-names'
 
 const OUT = process.argv[2] ?? 'dist/assets'
 
@@ -94,7 +95,7 @@ for (const [path, { kind }] of Object.entries(lists.minigame?.assets ?? {})) {
     bytes += save(`minigame/${path}.${ending}`, (await answer(`minigame/${path}.${ending}`))?.body ?? '')
   }
 }
-for await (const [file, body] of bakedFigures(figurePaths())) {
+for await (const [file, body] of bakedFigures([...figureNames()])) {
   bytes += save(`spine/${file}`, body)
 }
 // the picture in place of a missing one; the client logs the missing name

@@ -5,7 +5,6 @@ import { defs, linear, radial } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, GOLDEN } from '../signs'
-import { filled, upTo } from '../values'
 
 interface Mode {
   readonly name: string
@@ -102,7 +101,7 @@ const ring = () =>
   composed(96, 96, () => ['<circle cx="48" cy="48" r="42" fill="none" stroke="#ffd25a" stroke-width="8"/>'])
 
 export const pictures: Pictures = [
-  [/^#imgIcon(\d)$/, ([, place = '1']) => card(place)],
+  [/^against\/img#imgIcon([123])$/, ([, place = '1']) => card(place)],
   [/^arena1#img_jinggong$/, () => flag('攻', 54, 34)],
   [/^arena1#img_fangshou$/, () => flag('守', 54, 34)],
   [/^arena1#img_shengf_0([12])$/, ([, kind]) => stretched(skin(kind === '1' ? 'rowOwn' : 'row'), 528, 132)],
@@ -113,5 +112,3 @@ export const pictures: Pictures = [
   [/^clear2#lose_bg_g3$/, () => stretched(skin('glass'), 640, 330)],
   [/^clear1#gxhd_bg_g3$/, () => stretched(skin('band'), 640, 330)],
 ]
-
-export const names = [...filled('gui/against/img/imgIcon*', upTo(3))]

@@ -18,6 +18,7 @@ import type { SkinName } from '../kit/skins'
 import { defs, linear, radial } from '../kit/svg'
 import { figureFor } from '../people'
 import { button, flag, greyed, iconOn, portrait, stamp, tab, title } from '../signs'
+import { column, filled, ids } from '../values'
 
 const bar =
   (fill: SkinName, width: number, height: number): Draw =>
@@ -107,9 +108,9 @@ export const pictures: Pictures = [
   [/^video1_bg#img_s([lb])d/, ([, end]) => sideOfVideo(end === 'l')],
   [/^video1#img_s([lb])/, ([, end]) => (end === 'l' ? stamp('胜') : stamp('负', '#5a6a72'))],
   [/^common1#skill_andi/, () => shade()],
-  [/^battle#prog_xl3/, bar('fillRed', 86, 10)],
-  [/^battle#prog_xl2/, bar('fillGreen', 86, 10)],
-  [/^battle#prog_shadow/, () => plainBar('#fff3d8', '#ffd9a0')],
+  [/^battle#prog_xl3_g3$/, bar('fillRed', 86, 10)],
+  [/^battle#prog_xl2_g3$/, bar('fillGreen', 86, 10)],
+  [/^battle#prog_shadow(?:_xl2_g3)?$/, () => plainBar('#fff3d8', '#ffd9a0')],
   [/^battle#prog_shield/, () => shieldBar()],
   [/^battle#prog_backup/, () => plainBar('#ffe7a0', '#e89a2c', 86, 5)],
   [/^battle#prog_bg/, () => plainBar('#0a161ce8', '#15262ee8', 92, 16)],
@@ -167,3 +168,6 @@ export function skillWord(name: string): Drawing | undefined {
 export const folders: Folders = {
   skillword: skillWord,
 }
+
+// fairies cross the screen beside the names of their skills
+export const names = filled('picture@skillword/**', [...column('skillword'), ...ids('Fairy')], ['', '_n'])

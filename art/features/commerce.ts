@@ -8,7 +8,7 @@ import { letters } from '../letters'
 import { figureFor } from '../people'
 import { banner, figure, flag, GOLDEN, tab, title } from '../signs'
 import { drawnThing } from '../things'
-import { filled, ids, upTo } from '../values'
+import { filled, ids } from '../values'
 
 const TAB = { width: 138, height: 168 } as const
 
@@ -114,6 +114,8 @@ function firstScene(isValue: boolean): Drawing {
 }
 
 export const pictures: Pictures = [
+  // marks of packs that are worth their price
+  [/^welfare11#img_(bm|cz)$/, ([, mark]) => flag(mark === 'bm' ? '必买' : '超值')],
   [/^recharge1#(s?)vip_di$/, ([, isSuper]) => vipMark(isSuper === 's')],
   [/^recharge1#label_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), TAB.width, TAB.height)],
   [/^recharge1#img_zx([la])$/, ([, look]) => ribbon(look === 'l' ? '#8c3a14' : '#23424c')],
@@ -145,5 +147,5 @@ export const folders: Folders = {
 
 export const names = [
   ...filled('picture@welfare/*_*', ['tab_jueban_h', 'tab_jueban_l', 'bg_bubanli', 'img_xiaogou'], ids('LimitedPack')),
-  ...filled('picture@welfare/img_lihui_0*', upTo(5)),
+  ...filled('picture@welfare/*', [BOXES, THINGS, GUESTS].flatMap(Object.keys)),
 ]

@@ -1,12 +1,8 @@
 // Small signs that many screens share.
 
-import { BAG_TYPE } from '../../src/items/BagEnum'
-import { LUCK } from '../../world/tables/home/amass'
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear } from '../kit/svg'
-import { flag } from '../signs'
-import { filled, ids } from '../values'
-import { WRITTEN } from '../words'
+import { flag, tab } from '../signs'
 
 const ARROW = 'M10 27V19H42V10L60 23L42 36V27Z'
 
@@ -22,21 +18,7 @@ function exchange(): Drawing {
 }
 
 export const pictures: Pictures = [
+  [/^friend1#btn_yeqian([12])$/, ([, look]) => tab('', look === '2')],
   [/^common1#btn_change$/, exchange],
   [/^common1_zh#img_suipian$/, () => flag('碎片', 60, 28)],
-]
-
-/** numbers of the hints on the home page's tabs */
-const TAGS = WRITTEN.flatMap((part) => /^tsjb_(\d+)$/.exec(part)?.[1] ?? [])
-
-export const names = [
-  ...filled('bag1_zh#icon_*', Object.values(BAG_TYPE).map(String)),
-  ...filled('common1_attr#*_*', ['attr', 'stat'], ids('Attribute')),
-  ...filled(
-    'common1_zh#*times',
-    LUCK.map(([, times]) => String(times).replace('.', 'x')),
-  ),
-  ...filled('common1_zh#tsjb_*', TAGS),
-  ...filled('recharge1_zh#img_viph_*', ['0', ...ids('Vip')]),
-  ...filled('login2#server_*', ['new', 'state2', 'state3', 'state5']),
 ]

@@ -6,7 +6,6 @@ import type { IconName } from '../kit/icons'
 import { defs, linear, radial, times } from '../kit/svg'
 import { cardBack, cardFace } from '../rig/effects/draws'
 import { TONES } from '../rig/effects/kind'
-import { filled, upTo } from '../values'
 
 const GOLD = '#f2c25c'
 
@@ -92,5 +91,3 @@ export const pictures: Pictures = [
   [/^yunying16_1#img_cardBack/, () => card(() => cardBack(280, 370, TONES.gold))],
   [/^yunying16_1#img_card/, () => card(() => cardFace(280, 370, GOLD, '#fdf3da'))],
 ]
-
-export const names = [...filled('yunying16_1#icon_touzi0*', upTo(6))]

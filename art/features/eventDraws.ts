@@ -164,7 +164,6 @@ export const pictures: Pictures = [
   [/^yunying23_1#img_dj([12])/, ([, kind]) => flag(kind === '2' ? '头奖' : '大奖', 62, 30)],
   [/^yunying29_1#img_cloud/, seat],
   [/^yunying29_1#img_stage/, () => cave('treasure grab', 'night')],
-  [/^yunying4_1#btn_yeq_\w+0([12])/, ([, on]) => stretched(skin(on === '2' ? 'tabOn' : 'tabOff'), 180, 72)],
-  [/^yunying(?:14|34)_\d#img_(?:tistips_yidabiao|jindi)/, () => stretched(skin('toast'), 574, 96)],
-  [/^yunying(?:14|34)_\d#img_(?:tistips_weidabiao|lvdi)/, () => stretched(skin('toast'), 574, 96)],
+  [/^(?:yunying14_1#img_tistips_yidabiao|yunying34_1#img_jindi)$/, () => stretched(skin('toast'), 574, 96)],
+  [/^(?:yunying14_1#img_tistips_weidabiao|yunying34_1#img_lvdi)$/, () => stretched(skin('toast'), 574, 96)],
 ]

@@ -6,7 +6,6 @@ import { defs, linear, radial, times } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, title } from '../signs'
-import { filled, upTo } from '../values'
 import { lotus } from './fishing'
 
 const [WIDTH, HEIGHT, PITCH] = [640, 330, 160] as const
@@ -118,5 +117,3 @@ export function bossPicture(path: string): Drawing | undefined {
       ? title(boss.name, 52)
       : painting(wildOf(boss.code))
 }
-
-export const names = [...filled('yunying45_1#img_pack_*', upTo(5))]

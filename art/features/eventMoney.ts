@@ -55,8 +55,8 @@ const qualitySign = (quality: number): Drawing => flag(qualityOf(quality + 1).na
 
 export const pictures: Pictures = [
   [/^godton04#img_(\d)/, ([, quality]) => qualitySign(Number(quality))],
-  [/^yunying36_\d#imgTitle/, () => title('新颜初现', 92)],
+  [/^yunying36_1#imgTitle$/, () => title('新颜初现', 92)],
   // packs lie on their own cards
-  [/yunying31_\d#bg_diban/, () => stretched(skin('panel'), 652, 600)],
-  [/yunying31_\d#img_zidi/, () => stretched(skin('rowFirst'), 640, 168)],
+  [/^yunying31_1#bg_diban$/, () => stretched(skin('panel'), 652, 600)],
+  [/^yunying31_1#img_zidi$/, () => stretched(skin('rowFirst'), 640, 168)],
 ]

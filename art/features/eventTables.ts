@@ -4,7 +4,7 @@ import { LANTERN } from '../kit/lantern'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { title } from '../signs'
-import { filled, upTo } from '../values'
+import { GRADES } from '../values'
 import { lotus } from './fishing'
 
 const GOLD = '#f2c25c'
@@ -142,16 +142,14 @@ const ribbon = (words: string): Drawing =>
   ])
 
 export const pictures: Pictures = [
-  [/^yunying35_\d#img_board/, board],
-  [/^yunying35_\d#img_cell(Outer|Inner|Gate)/, ([, kind]) => cell(kind as keyof typeof GROUNDS)],
-  [/^yunying(?:17|35)_\d#img_light/, light],
-  [/^yunying26_\d#img_title_(\d+)/, ([, floor]) => floorTitle(Number(floor))],
-  [/^yunying26_\d#img_house/, lanternString],
-  [/^yunying26_\d#img_lantern/, lantern],
-  [/^yunying26_\d#img_change/, change],
-  [/^yunying(?:5|30|39|56)_\d#img_qipao_(\d+)/, ([, quality]) => bubble(Number(quality))],
-  [/^yunying56_\d#img_pool/, pool],
-  [/^yunying30_\d#img_top/, () => ribbon('心愿大奖在此')],
+  [/^yunying35_1#img_board$/, board],
+  [/^yunying35_1#img_cell(Outer|Inner|Gate)$/, ([, kind]) => cell(kind as keyof typeof GROUNDS)],
+  [/^yunying(?:17|35)_1#img_light$/, light],
+  [/^yunying26_1#img_title_([123])$/, ([, floor]) => floorTitle(Number(floor))],
+  [/^yunying26_1#img_house$/, lanternString],
+  [/^yunying26_1#img_lantern$/, lantern],
+  [/^yunying26_1#img_change$/, change],
+  [/^yunying(?:5|30|39|56)_[01]#img_qipao_(\d+)$/, ([, quality]) => bubble(Number(quality)), GRADES],
+  [/^yunying56_0#img_pool$/, pool],
+  [/^yunying30_1#img_top$/, () => ribbon('心愿大奖在此')],
 ]
-
-export const names = [...filled('yunying26_1#img_title_*', upTo(3))]

@@ -4,7 +4,6 @@ import { composed, type Drawing, icon, iconOf, type Pictures, part } from '../dr
 import type { IconName } from '../kit/icons'
 import { ascent } from '../kit/land/ascent'
 import { defs, linear, radial } from '../kit/svg'
-import { filled, upTo } from '../values'
 
 /** drawings count from the top, the map from the bottom */
 const pointOf = (node: number): readonly [number, number] => {
@@ -56,7 +55,5 @@ const arrow = (): Drawing =>
 export const pictures: Pictures = [
   [/^fairyland#road$/, () => fairylandRoad()],
   [/^fairyland#img_arrow$/, () => arrow()],
-  [/^fairyland#(img_\w+?)0([12])$/, ([, name = '', state]) => island(name, state === '1')],
+  [/^fairyland#(img_guai|img_guanqia|img_shenmisd)0([12])$/, ([, name = '', state]) => island(name, state === '1')],
 ]
-
-export const names = [...filled('fairyland#**', ['img_guai0', 'img_guanqia0', 'img_shenmisd0', 'road'], upTo(2))]

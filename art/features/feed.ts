@@ -7,6 +7,7 @@ import type { Land } from '../kit/scenery'
 import { defs, linear, stroke, times } from '../kit/svg'
 import { letters } from '../letters'
 import { figure, GOLDEN } from '../signs'
+import { filled } from '../values'
 
 const WIDTH = 620
 const [HEIGHT, PAGE] = [260, 420] as const
@@ -191,4 +192,9 @@ export function feedPicture(name: string): Drawing {
 }
 
 export const folders: Folders = { feed: feedPicture }
+
+export const names = [
+  ...filled('picture@feed/**', ['spring', 'beasts', 'market'], ['', '_1', '_2', '_3']),
+  ...filled('picture@feed/*', ['club', 'account']),
+]
 export const pictures: Pictures = []

@@ -182,9 +182,9 @@ export const pictures: Pictures = [
     /^yunying53_1#rank_land/,
     () => landscape('fishing ranks', 720, 330, { mood: 'dusk', ground: 'clouds', horizon: 0.7 }),
   ],
-  [/yunying53_1[#/]img_1(zhizun|putong)/, ([, kind]) => areaBand(kind === 'zhizun')],
+  [/^yunying53_1#img_1(zhizun|putong)$/, ([, kind]) => areaBand(kind === 'zhizun')],
   [
-    /yunying53_1[#/]img_(zhizun|putong)di/,
+    /^yunying53_1#img_(zhizun|putong)di$/,
     ([, kind]) => stretched(skin(kind === 'zhizun' ? 'rowFirst' : 'panel'), 600, 272),
   ],
   [/^yunying27_1#btn_dianz([12])/, ([, state]) => thumb(state === '1')],

@@ -2,7 +2,6 @@
 import { composed, icon, iconOf, type Pictures, part, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { greyed } from '../signs'
-import { filled, upTo } from '../values'
 
 const DRUMS = ['jade', 'violet', 'fire'] as const
 const SIZE = 200
@@ -31,5 +30,3 @@ export const pictures: Pictures = [
   [/guildWar#img_xing_01/, () => skin('star')],
   [/guildWar#img_xing_02/, () => skin('starEmpty')],
 ]
-
-export const names = [...filled('gui/guildfreepk/img/gfreepkbug#img_xzlieb_0*', upTo(3))]

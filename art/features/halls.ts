@@ -170,6 +170,8 @@ const ASCENDING = ids('Ascend').map((item) => `1${item.slice(1)}`)
 
 export const names = [
   ...filled('picture@shrine/*/*', ['bg', 'img', 'shadow'], ASCENDING),
-  ...filled('picture@shrine/tag/di_*', ASCENDING),
+  ...filled('picture@shrine/icon/**', ['icon_xianmo', 'icon_libao', ...ASCENDING], ['', '_g']),
+  ...filled('picture@shrine/tag/*_*', ['di', 'btn', 'img'], ASCENDING),
+  ...filled('picture@shrine/bg/*', ['hall', 'packs']),
   ...filled('picture@shrine/bg/25017_*', ids('Periods')),
 ]

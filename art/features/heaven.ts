@@ -11,7 +11,7 @@ import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/sv
 import { letters, lettersSize } from '../letters'
 import { figureFor } from '../people'
 import { figure, iconOn } from '../signs'
-import { column, filled, ids } from '../values'
+import { filled, ids } from '../values'
 import { fencers } from './duel'
 
 const { width, height, scale } = MAP
@@ -289,8 +289,8 @@ const contest = (): Drawing =>
   ])
 
 export const pictures: Pictures = [
-  [/^#bg_1$/, () => host('12013100')],
-  [/^#bg_2$/, () => contest()],
+  [/^heavenscene\/img#bg_1$/, () => host('12013100')],
+  [/^heavenscene\/img#bg_2$/, () => contest()],
   [/^heavenscene#gate_(\d)$/, ([, kind]) => gateAt(HOURS[Number(kind) - 1] ?? 'dawn')],
 ]
 
@@ -300,7 +300,6 @@ export const folders: Folders = {
 }
 
 export const names = [
-  ...filled('gui/heavenscene/img/bg_*', column('WeeklyCalendar.type')),
   ...filled('picture@week/*_*', ['tag', 'img_diban'], ids('WeeklyCalendar')),
-  'picture@heaven/plate',
+  ...filled('picture@heaven/*', ['bg', 'bg2', 'bg3', 'bg4', 'plate']),
 ]

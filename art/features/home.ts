@@ -1,4 +1,5 @@
 // Pictures around the idle battle.
+import { cfg } from '../../world/config'
 import { composed, type Drawing, type Folders, icon, type Pictures, reduced, skin, stretched } from '../drawing'
 import { emblemOr } from '../emblems'
 import { itemPicture } from '../items'
@@ -69,15 +70,19 @@ export const pictures: Pictures = [
   [/^common2#img_yxts(\d)/, ([, kind]) => lacquer(kind === '1' ? ['#8c2a20', '#4a1210'] : ['#1f4c5c', '#102a36'])],
   [/^common1#btn_(gm|4)$/, ([, look]) => stretched(skin(look === 'gm' ? 'button-gold' : 'button-jade'), 148, 72)],
   // buttons to pages where the player can get stronger
-  [/^clear2(?:_zh)?#btn_yishou/, () => button('异兽', 'gold', 104, 74)],
-  [/^clear2(?:_zh)?#btn_zhuangbei/, () => button('装备', 'gold', 104, 74)],
-  [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
+  [/^clear2_zh#btn_yishou$/, () => button('异兽', 'gold', 104, 74)],
+  [/^clear2_zh#btn_zhuangbei$/, () => button('装备', 'gold', 104, 74)],
+  [/^clear2_zh#btn_(?:schl|czhl)$/, () => button('好礼', 'red', 104, 74)],
   // levels of the idle income: the reached one, and the others
   [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
   // above the hero: the torch that he can light, or only a hint at the torches
   [/^explore1_zh#icon_xianfu0([1-8])/, ([, torch]) => flag(TO_LIGHT[(Number(torch) - 1) % 4] ?? '', 108, 36)],
   // speed of the battle with torches, in tenths
-  [/^explore1_zh#beisu_(\d+)/, ([, tenths]) => flag(`${Number(tenths) / 10}倍`, 64, 30)],
+  [
+    /^explore1_zh#beisu_(\d+)/,
+    ([, tenths]) => flag(`${Number(tenths) / 10}倍`, 64, 30),
+    column('Torch.speed').map((speed) => String(Math.round(10 * Number(speed)))),
+  ],
   // torches, in both editions
   [/^explore3#(?:icon|img_dan)_([123])/, ([, torch]) => icon(TORCHES[Number(torch) - 1] ?? 'flameRed', 96)],
   // quality of the phone's network
@@ -105,17 +110,16 @@ export const folders: Folders = {
 }
 
 export const names = [
-  ...filled('clear2_zh#btn_*', ['schl', 'yishou', 'zhuangbei']),
-  ...filled('common2#img_yxts*', column('WeeklyCalendar.type')),
-  ...filled('explore1_zh#icon_xianfu0*', upTo(8)),
-  ...filled('explore3#*_*', ['icon', 'img_dan'], ids('Torch')),
-  // items that open later have their own pictures, and "#" in their systems
-  ...filled('picture@foretell/*_zh', [
-    ...column('Foretell.system').filter((system) => !system.includes('#')),
-    ...column('Foretell.icon'),
-  ]),
-  ...filled('picture@functionicon/*', ids('Icon', 'WeeklyCalendar')),
-  ...filled('picture@functionicon/*', Object.keys(OTHER_DOORS)),
+  ...filled(
+    'picture@foretell/**',
+    cfg
+      .get('Systemopen')
+      .get('Foretell')
+      .values.map(({ icon, system }) => String(icon ?? system)),
+    ['', '_zh'],
+  ),
+  ...filled('picture@functionicon/*', [...ids('Icon', 'WeeklyCalendar'), ...column('MapSkin.type')]),
+  ...filled('picture@functionicon/*', ['208', '308_s', ...Object.keys(OTHER_DOORS)]),
   ...filled('picture@functionicon/way*', ids('GetWay')),
   ...filled('picture@functionicon/rili_*', upTo(7)),
   ...filled('picture@functionicon/hint_*', upTo(2)),

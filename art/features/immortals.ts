@@ -39,8 +39,13 @@ export const pictures: Pictures = [
       const [words, sign] = TABS[name] ?? [name, 'gift' as const]
       return eventTab(words, sign, look === '1')
     },
+    Object.keys(TABS),
   ],
-  [/^lmmortals4#bg_(\w+)$/, ([, name = '']) => scene(told(BANNERS, name, '群仙蟠桃会'))],
+  [
+    /^lmmortals4#bg_(\w+)$/,
+    ([, name = '']) => scene(told(BANNERS, name, '群仙蟠桃会')),
+    ['01', '02', '03', ...Object.keys(BANNERS)],
+  ],
   [/^xianzun#btn_(\d)(_on)?$/, ([, number, isOn]) => wheel(Number(number), !!isOn)],
   [/^common1#img_now$/, () => title('当前', 24)],
   [/^jindan1#btn_shenmi0([12])$/, ([, look]) => eventTab('金蛋', '蛋中存玉', look === '2')],

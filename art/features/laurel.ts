@@ -60,6 +60,6 @@ function clearing(): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^yunying20_\d#img_tree/, laurel],
-  [/^yunying20_\d#img_clearing/, clearing],
+  [/^yunying20_1#img_tree$/, laurel],
+  [/^yunying20_1#img_clearing$/, clearing],
 ]

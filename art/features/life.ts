@@ -3,7 +3,7 @@ import { composed, type Drawing, icon, type Pictures } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { flag, iconOn } from '../signs'
-import { filled, upTo } from '../values'
+import { column } from '../values'
 
 /** Draws a strip of silk in a quality's colour, which fades to the right. */
 function strip(light: string, dark: string): Drawing {
@@ -49,11 +49,5 @@ export const pictures: Pictures = [
   [/^hatch4#img_fhdb_0(\d)/, ([, place]) => stripOf(ON_DARK, Number(place) - 6)],
   [/^hatch1#img_tequan(\d)/, ([, key]) => iconOn('medal', PRIVILEGES[Number(key) - 1] ?? 'spirit')],
   [/^clear6#img_(wdc|dc)/, ([, state]) => step(state === 'dc')],
-  [/^partner1_zh#zz_x_ys(\d+)/, ([, level = '']) => flag(`资质${level}`, 100, 38)],
-]
-
-export const names = [
-  ...filled('hatch1#img_tequan*', upTo(6)),
-  ...filled('hatch1#img_fhdb_0*', upTo(4, 2)),
-  ...filled('hatch4#img_fhdb_0*', upTo(8, 6)),
+  [/^partner1_zh#zz_x_ys(\d+)/, ([, level = '']) => flag(`资质${level}`, 100, 38), column('Partner.qualification')],
 ]

@@ -239,7 +239,6 @@ export const pictures: Pictures = [
   [/^role7_bg#bg1/, () => place('wardrobe', 720, 1680, 'orchard', 0.42)],
   [/^role7_bg#bg2/, () => place('wardrobe', 720, 1680, 'palace', 0.42)],
   // a player who hides his VIP level
-  [/#img_viph_yincang/, () => greyed(flag('VIP', 84, 34))],
   [/^common1#icon_(nan|nv)$/, ([, sex]) => sexMark(sex === 'nv')],
   // titles in a list: the chosen one, and the others
   [/^common1#img_liebiao(2?)_g9/, ([, chosen]) => skin(chosen ? 'rowFirst' : 'row')],
@@ -256,8 +255,15 @@ export const folders: Folders = {
 }
 
 export const names = [
+  // faces of looks, for both sexes
+  ...filled(
+    'picture@role/clothes/**_f',
+    ids('RoleSkin').map((code) => code.slice(0, -1)),
+    upTo(2),
+  ),
   ...filled('picture@skinbook/*', ids('MountSkin', 'BackDecoration')),
-  ...filled('picture@headframe/*', ids('HeadFrame', 'Bubble')),
-  ...filled('picture@callingcard/*_s', ids('CallingCard')),
+  // "0" is the choice of no frame
+  ...filled('picture@headframe/**', ['0', ...ids('HeadFrame', 'Bubble')], ['', '_s']),
+  ...filled('picture@callingcard/*_*', ids('CallingCard'), ['s', 'c', 'p']),
   ...filled('picture@callingcard/*/*', ids('CallingCard'), upTo(5)),
 ]

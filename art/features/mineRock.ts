@@ -137,8 +137,3 @@ export const wholeRock = (): Drawing => composed(WIDTH, HEIGHT, () => [rock()])
 export const pictures: Pictures = [
   [/^mining#seam_([0-6])_([0-5])$/, ([, row, column]) => rockAt(Number(row), Number(column))],
 ]
-
-export const names = Array.from(
-  { length: ROWS * COLUMNS },
-  (_, at) => `mining#seam_${Math.floor(at / COLUMNS)}_${at % COLUMNS}`,
-)

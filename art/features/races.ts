@@ -1,6 +1,6 @@
 // Limited-time rankings: their scenery, titles and tabs.
 import { eventKind } from '../../src/app/events/rules'
-import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
+import { composed, type Draw, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import { defs, radial, times } from '../kit/svg'
@@ -57,27 +57,22 @@ function scenery({ words, mood }: Look): Drawing {
   ])
 }
 
-export const names = [
-  ...Object.keys(LOOKS).flatMap((number) => [
-    `yunying33_0#bg_${number}`,
-    `yunying33_0#title_${number}`,
-    `welfare_zh#icon_paihang${number}_1`,
-    `welfare_zh#icon_paihang${number}_2`,
-  ]),
-  ...Object.keys(EVENTS).flatMap((event) => {
-    const folder = `yunying${eventKind(Number(event))}_0`
-    return [`${folder}#bg_${event}`, `${folder}#title_${event}`]
-  }),
-]
+const ground: Draw = ([, ranking]) => scenery(lookOf(ranking))
+const heading: Draw = ([, ranking]) => title(lookOf(ranking).words, 50)
+const eventsOf = (kind: number) => Object.keys(EVENTS).filter((event) => eventKind(Number(event)) === kind)
+const RECURRING = Object.keys(LOOKS)
 
 export const pictures: Pictures = [
-  [/^yunying(?:27|33)_0#bg_(\d+)$/, ([, ranking]) => scenery(lookOf(ranking))],
-  [/^yunying(?:27|33)_0#title_(\d+)$/, ([, ranking]) => title(lookOf(ranking).words, 50)],
+  [/^yunying27_0#bg_(\d+)$/, ground, eventsOf(27)],
+  [/^yunying27_0#title_(\d+)$/, heading, eventsOf(27)],
+  [/^yunying33_0#bg_(\d+)$/, ground, [...RECURRING, ...eventsOf(33)]],
+  [/^yunying33_0#title_(\d+)$/, heading, [...RECURRING, ...eventsOf(33)]],
   [
     /^welfare_zh#icon_paihang(\d+)_([12])$/,
     ([, ranking, look]) => {
       const { words, sign } = lookOf(ranking)
       return eventTab(words, sign, look === '1')
     },
+    RECURRING,
   ],
 ]

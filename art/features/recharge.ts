@@ -4,7 +4,6 @@ import type { IconName } from '../kit/icons'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { banner, figure, flag, GOLDEN } from '../signs'
-import { filled, upTo } from '../values'
 
 const TABS: readonly (readonly [words: string, sign: IconName])[] = [
   ['充值', 'immortalJade'],
@@ -89,6 +88,7 @@ export const pictures: Pictures = [
     /^sixGift#title_(\d+)jq$/,
     // has no price, because the price on its button depends on the edition
     () => banner('sixGift', { width: 576, height: 190, mood: 'dawn', who: figureFor(HOSTS.day), words: '六珍锦盒' }),
+    ['1', '6'],
   ],
   [
     /^welfare8_bg#bg_tuisong(\d)$/,
@@ -102,5 +102,3 @@ export const pictures: Pictures = [
       }),
   ],
 ]
-
-export const names = [...filled('recharge1_img#*gear', upTo(7)), ...filled('sixGift#title_*jq', ['1', '6'])]

@@ -104,7 +104,5 @@ export function skinPicture(path: string): Drawing | undefined {
 
 export const pictures: Pictures = [
   [/^yunying12_1#img_yulan/, () => title('皮肤预览', 72)],
-  [/^yunying(\d+)_1\/yunying\1_1_bg#bg_pfyl/, ([, kind = '']) => strip(`kind ${kind}`, undefined)],
+  [/^yunying36_1\/yunying36_1_bg#bg_pfyl$/, () => strip('kind 36', undefined)],
 ]
-
-export const names = ['gui/yunying/img/yunying36_1/yunying36_1_bg/bg_pfyl']

@@ -1,7 +1,7 @@
 // Pictures of mails, announcements, and links out of the game.
-import { composed, type Drawing, type Pictures, skin } from '../drawing'
+import { composed, type Draw, type Drawing, type Pictures, skin } from '../drawing'
 import { flag, iconOn } from '../signs'
-import { column, filled, upTo } from '../values'
+import { column, filled } from '../values'
 
 /** Draws a dark silk band that fades at both ends. */
 function band(middle: string): Drawing {
@@ -25,9 +25,10 @@ const MARKS: { readonly [mark: string]: string } = {
   img_dajiangwang: '福王',
 }
 
-const MARKED = ['explore1', 'yunying34_1', 'yunying14_2', 'tierMatch', 'yunying55_0']
+const marked: Draw = ([, mark = '']) => flag(MARKS[mark] ?? '', 120, 44)
 
 export const pictures: Pictures = [
+  [/^serverMerger2#img_(qxnr|hfhd)$/, ([, news]) => flag(news === 'qxnr' ? '全新内容' : '合服专享')],
   [/^mail1#icon_(\d)/, ([, state]) => iconOn('medal', STATES[Number(state) - 1] ?? 'mail')],
   [
     /^mail1#youjian_img_(\d)/,
@@ -37,16 +38,19 @@ export const pictures: Pictures = [
     },
   ],
   [/^mail1_zh#btn_(fz|ym)/, ([, state]) => flag(state === 'fz' ? '复制' : '已满', 104, 46)],
-  [/main_broadcastbg/, () => band('#0c2630')],
-  [/^(explore1|yunying34_1|partner10|yunying55_0)#img_tips|^yunying14_2#img_dj3/, () => band('#6a2118')],
+  [/^main1#main_broadcastbg$/, () => band('#0c2630')],
   [
-    new RegExp(`^(?:${MARKED.join('|')})#(${Object.keys(MARKS).join('|')})$`),
-    ([, mark = '']) => flag(MARKS[mark] ?? '', 120, 44),
+    /^(?:explore1#img_tips|yunying34_1#img_tips|partner10#img_tips|yunying55_0#img_tips|yunying14_2#img_dj3)$/,
+    () => band('#6a2118'),
   ],
+  [/^explore1#(img_zhongjidajiang|img_dajiang)$/, marked],
+  [/^yunying34_1#(img_zhongjidajiang|img_dajiang)$/, marked],
+  [/^yunying14_2#(img_dj1|img_dj2)$/, marked],
+  [/^tierMatch#(img_duanweisai)$/, marked],
+  [/^yunying55_0#(img_dajiangmiao|img_dajiangwang)$/, marked],
 ]
 
 export const names = [
-  ...filled('mail1#youjian_img_*', upTo(4)),
   // announcements of merged servers
   ...filled('picture@chat/yugao_*', column('MergeForetell.cid')),
 ]

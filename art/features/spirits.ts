@@ -1,5 +1,5 @@
 // Pages for calling spirits and drawing lots.
-import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
+import { composed, type Draw, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
 import { lobes, taper } from '../kit/land/ink'
 import type { Mood } from '../kit/land/light'
@@ -176,6 +176,11 @@ const market = (words: string, mood: Mood): Drawing =>
     return [land(words, mood, 'meadow'), part(letters, { x: MIDDLE - letters.width / 2, y: 90 })]
   })
 
+const door: Draw = ([, name = '', off]) => {
+  const [words, sign] = TABS[name] ?? [name, 'eggJade' as const]
+  return eventTab(words, sign, !off)
+}
+
 export const pictures: Pictures = [
   [/^hatch5_bg#bg_qiuqian$/, altar],
   [/^hatch5_bg#bg_xianling$/, circle],
@@ -183,11 +188,7 @@ export const pictures: Pictures = [
   [/^hatch3_bg#bg_xianlin$/, () => market('灵市珍品', 'dusk')],
   [/^welfare6_bg#bg_xldb$/, () => market('唤灵达标', 'jade')],
   [/^hatch3_zh#img_huanling$/, () => title('破壳见灵', 74)],
-  [
-    /^(?:hatch3_icon#icon|findbaby[12]#tab)_([a-z]+)(_off)?$/,
-    ([, name = '', off]) => {
-      const [words, sign] = TABS[name] ?? [name, 'eggJade' as const]
-      return eventTab(words, sign, !off)
-    },
-  ],
+  [/^hatch3_icon#icon_(fuhua|shop|mb)(_off)?$/, door],
+  [/^findbaby1#tab_(cbg)(_off)?$/, door],
+  [/^findbaby2#tab_(xgqy)(_off)?$/, door],
 ]

@@ -61,6 +61,6 @@ function dish(kind: keyof typeof GLAZES): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^yunying17_\d#img_table/, table],
-  [/^yunying17_\d#img_cell(Outer|Inner|Gate)/, ([, kind]) => dish(kind as keyof typeof GLAZES)],
+  [/^yunying17_1#img_table$/, table],
+  [/^yunying17_1#img_cell(Outer|Inner|Gate)$/, ([, kind]) => dish(kind as keyof typeof GLAZES)],
 ]

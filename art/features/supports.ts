@@ -7,7 +7,7 @@ import { letters } from '../letters'
 import { attributeIcon } from '../meanings'
 import { nameOfAttribute } from '../named'
 import { greyed, iconOn } from '../signs'
-import { filled, ids } from '../values'
+import { GRADES, ids } from '../values'
 
 /** companions' qualities begin with the second one */
 const step = (quality: string | undefined): number => Number(quality) + 1
@@ -75,20 +75,22 @@ function role(word: string, colour: string): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^fairy1#img_zz/, () => role('助', '#2d7a70')],
-  [/^fairy1#img_z/, () => role('主', '#b03026')],
-  [/^(?:fairy1|matrix1)#img_(\d)/, ([, level]) => qualityBanner(step(level))],
+  [/^fairy1#img_zz2$/, () => role('助', '#2d7a70')],
+  [/^fairy1#img_z$/, () => role('主', '#b03026')],
+  [/^(?:fairy1|matrix1)#img_(\d+)$/, ([, level]) => qualityBanner(step(level)), GRADES],
   [/^fairy1#btn_putong_0(\d)/, ([, state]) => socket(state)],
   [/^fairy1#btn_datianfu0(\d)/, ([, state]) => learnt(iconOn('medal', 'lotus', 64), state)],
   [/^fairy1#icon_linshi0(\d)/, ([, state]) => learnt(icon('lotusJade', 46), state)],
-  [/^fairy1#line_0(\d)/, ([, kind]) => ({ ...way(kind === '2'), insets: [3, 4, 3, 4] })],
-  [/^fairy1#img_xz/, () => ring(78)],
-  [/^common1_attr#tf(g?)_(\d+)/, ([, grey, id]) => (grey ? greyed(attributeSign(id)) : attributeSign(id))],
+  [/^fairy1#line_0([12])_g3$/, ([, kind]) => ({ ...way(kind === '2'), insets: [3, 4, 3, 4] })],
+  [/^fairy1#img_xz2?$/, () => ring(78)],
+  [
+    /^common1_attr#tf(g?)_(\d+)/,
+    ([, grey, id]) => (grey ? greyed(attributeSign(id)) : attributeSign(id)),
+    ids('Attribute'),
+  ],
   [/^fairy5#img_(\d)/, ([, level]) => qualityBanner(step(level), 110, 88)],
   [/^fairy5#bg_(\d)/, ([, level]) => emptyCard(step(level), 520, 640)],
   [/^fairy5#db_(\d)/, ([, level]) => silk(step(level))],
   [/^fairy1_bg#beauty_bg/, () => place('fairies', 720, 1680, 'lotus', 0.42)],
   [/^matrix1_bg#bg/, () => place('matrices', 720, 1680, 'stars', 0.42)],
 ]
-
-export const names = [...filled('common1_attr#*_*', ['tf', 'tfg'], ids('Attribute'))]

@@ -1,6 +1,7 @@
 // Pictures of the screens of artifacts and relics.
 
 import { qualityOf } from '../../src/ui/theme'
+import { big } from '../../world/tables/events/draws/dig'
 import { EGGS } from '../../world/tables/life/eggs'
 import { composed, type Drawing, iconOf, type Pictures, part } from '../drawing'
 import type { IconName } from '../kit/icon-table'
@@ -48,16 +49,21 @@ function glow(quality: number): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^equip1#glow_(\d+)$/, ([, quality]) => glow(Number(quality))],
+  [
+    /^equip1#glow_(\d+)$/,
+    ([, quality]) => glow(Number(quality)),
+    column('EquipTreasure.quality').concat(column('EquipRelic.quality')),
+  ],
   [/^equip1#img_(yi|wei)jihuo$/, ([, state]) => flag(state === 'yi' ? '激活' : '沉睡', 60, 28)],
   [/^equip1#img_qilin0(\d)/, ([, kind]) => emblem(kind ?? '1', 96)],
   [/^equip1#icon_essence_(\d)_b/, ([, kind]) => emblem(kind ?? '1', 128)],
 ]
 
 export const names = [
-  ...filled('equip1#glow_*', column('EquipTreasure.quality')),
-  ...filled('equip1#icon_essence_*_b', ids('EquipEssence')),
-  ...filled('equip1#img_qilin0*', ids('EquipEssence')),
-  ...filled('picture@treasure/*_b', ids('EquipTreasure', 'EquipRelic')),
+  ...filled('picture@treasure/*_b', [
+    ...ids('EquipTreasure', 'EquipRelic'),
+    // prizes in the ice
+    ...big.map(({ award }) => String(award)),
+  ]),
   ...filled('picture@treasure/*', [...ids('EquipTreasure', 'EquipRelic'), ...EGGS.map(String)]),
 ]

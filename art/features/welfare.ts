@@ -54,13 +54,18 @@ export const pictures: Pictures = [
       const [words, sign] = TABS[name] ?? [name, 'gift' as const]
       return eventTab(words, sign, look === '1')
     },
+    Object.keys(TABS),
   ],
-  [/^welfare_bg#([a-z]+)$/, ([, name = '']) => scene(TABS[name]?.[2] ?? GOALS[name] ?? '福利')],
+  [
+    /^welfare_bg#([a-z]+)$/,
+    ([, name = '']) => scene(TABS[name]?.[2] ?? GOALS[name] ?? '福利'),
+    [...Object.keys(TABS), ...Object.keys(GOALS)],
+  ],
   [/^welfare4_zh#icon_(\d)t$/, ([, day]) => title(`第${DAYS[Number(day) - 1] ?? day}天`, 24)],
   // points of the daily and weekly tasks, which look like no item of the bag
   [/^task1#ing_qzls_0([134])$/, ([, look]) => icon(look === '1' ? 'moonFeast' : 'sun', 96)],
   [/^task1#ing_qzls$/, () => icon('moonFeast', 96)],
-  [/^(?:task1|yunying5[17]_\d)#(?:icon|img)_dian0([12])$/, ([, look]) => dot(look === '1')],
+  [/^(?:task1#icon|yunying51_1#icon|yunying57_1#img)_dian0([12])$/, ([, look]) => dot(look === '1')],
   [/^xianzun#img_(dc|wdc)$/, ([, look]) => dot(look === 'dc')],
   [/^sevensign1#icon_(weijiesuo|zhezhao)$/, ([, look]) => cover(look === 'zhezhao')],
   [/^sevengoal[246]#img_qitiandengji$/, () => icon('starMedal', 96)],

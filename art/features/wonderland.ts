@@ -201,14 +201,17 @@ function cellOf(name: string): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^wonderland#(brick_\d|floor|icon_\w+|img_revive)$/, ([, name = '']) => pictureOf(name)],
+  [
+    /^wonderland#(brick_[1-6]|floor|icon_box|icon_boom|icon_boss|icon_flag|icon_open|img_revive)$/,
+    ([, name = '']) => pictureOf(name),
+  ],
   [/^wonderland#frame$/, () => frame()],
   [/^wonderland#img_end$/, () => end()],
-  [/^wonderland_bg#bg([23])$|wonderland_bg\/bg([23])/, ([, a, b]) => ((a ?? b) === '2' ? depths() : entrance())],
+  [/^wonderland_bg#bg([23])$/, ([, floor]) => (floor === '2' ? depths() : entrance())],
 ]
 
 export const folders: Folders = {
   explainImage: boardLesson,
 }
 
-export const names = [...filled('wonderland#brick_*', upTo(6))]
+export const names = filled('picture@explainImage/devas*_*', upTo(6), upTo(2))

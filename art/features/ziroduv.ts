@@ -58,6 +58,14 @@ export const pictures: Pictures = [
   [/ziroduvmain#dk_17/, () => hexagon(171, 137, '.5')],
   [/ziroduvmain#lins_jingong(\d)/, ([, kind]) => arrow(Number(kind))],
   [/ziroduvmain#chosen/, chosen],
-  [/ziroduvbigmap#icon_(\w+)/, ([, name = '']) => house(name, name === 'palace' ? 96 : 58)],
-  [/ziroduvbigmap#img_(\w+)/, ([, name = '']) => house(name, 60)],
+  [
+    /ziroduvbigmap#icon_(\w+)/,
+    ([, name = '']) => house(name, name === 'palace' ? 96 : 58),
+    ['guild', 'spring', 'mine', 'tower', 'city', 'palace'],
+  ],
+  [
+    /ziroduvbigmap#img_(\w+)/,
+    ([, name = '']) => house(name, 60),
+    ['guild', 'spring', 'mine', 'tower', 'city', 'palace'],
+  ],
 ]

@@ -110,15 +110,9 @@ const LESSONS: Lessons = {
 
 export const guildWarLesson = (name: string): Drawing | undefined => drawLesson(LESSONS, name)
 
-const PLACES = ['guild', 'spring', 'mine', 'tower', 'city', 'palace']
-
 export const names = [
-  // lines that show the owner of a building
-  ...['lvxian', 'hongxian'].map((line) => `gui/ziroduvmeet/img/ziroduvmain#line_${line}`),
   ...filled('picture@explainImage/vazoziz*_*', upTo(7), upTo(2)),
   'picture@map/vazoziz_map/ziroduvminmap',
-  ...filled('gui/ziroduvmeet/img/ziroduvmeetmain2#img_*', ['xj', 'zs', 'zz']),
-  ...filled('gui/ziroduvmeet/img/ziroduvbigmap#*_*', ['icon', 'img'], PLACES),
 ]
 
 export const pictures: Pictures = [

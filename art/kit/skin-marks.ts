@@ -207,6 +207,7 @@ export const MARKS = {
   starSky: mark(40, 40, () => star(['#e0fbff', '#4cc4ee', '#1c6cb4'], '#0a2a4e')),
   starJade: mark(40, 40, () => star(['#e6ffd4', '#52cc7c', '#14804c'], '#083a24')),
   starMoon: mark(40, 40, () => star(['#ffffff', '#ccd8ea', '#7488a8'], '#26324a')),
+  starNight: mark(40, 40, () => star(['#ffe9a0', '#6a4ac8', '#1d1450'], '#f0bf58')),
   starEmpty: mark(40, 40, () => star(['#47606a', '#2c444e'], '#14262e')),
   arrowUp: mark(
     36,

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
+import { baseOf } from '../app/cfg/kinds'
 import { QualityType } from '../app/items/GameEnum'
 import { headOf } from '../items/headOf'
 import { RoleIcon } from '../role/widgets/RoleIcon'
@@ -21,7 +22,7 @@ export const raise = (view: BaseViewComp): void => {
 export function drawHead(view: BaseViewComp, treasure: TreasureVO): void {
   const { quality, star, code, name } = treasure
   view.get('BaseItem', BaseItem, { data: treasure.clone().carry({ countVisible: false, canClick: false }) })
-  view.get('BaseItem', BaseItem)?.updateIcon(`picture@treasure/${code}_b`)
+  view.get('BaseItem', BaseItem)?.updateIcon(`picture@treasure/${baseOf(code)}_b`)
   view.updateImg('imgGlow', `equip1#glow_${quality}`, false)
   view
     .get('starsNow', ComStars)

@@ -4,10 +4,13 @@ type Artist = typeof import('../../art/answer')
 
 const thread = globalThis as { [artist: symbol]: (() => Artist) | undefined }
 
-export const answer: Artist['answer'] = (...asked) => {
-  const artist = thread[Symbol.for('the artist of all tests')]
-  if (!artist) {
+function artist(): Artist {
+  const ofThread = thread[Symbol.for('the artist of all tests')]
+  if (!ofThread) {
     throw new Error('no test file has begun yet')
   }
-  return artist().answer(...asked)
+  return ofThread()
 }
+
+export const answer: Artist['answer'] = (...asked) => artist().answer(...asked)
+export const isListed: Artist['isListed'] = (name) => artist().isListed(name)

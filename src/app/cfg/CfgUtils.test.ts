@@ -113,7 +113,7 @@ test.each([
   [60700001, ''],
 ])('icon of %s', (code, icon) => {
   expect(CfgUtils.getIconByCode(code)).toBe(icon)
-  expect(lines).toEqual(icon ? [] : ['warn code 0 没有图标资源路径'])
+  expect(lines).toEqual([])
 })
 
 test('pictures and scales of looks', () => {

@@ -38,12 +38,19 @@ const ICONS: { readonly [kind: number]: Path | undefined } = {
   [SystemType.Matrix]: inFolder('matrix'),
   [SystemType.Precious]: inFolder('precious'),
   [SystemType.beast]: (code) => inFolder('soul')(baseOf(code)),
-  [SystemType.Goods]: (code) => getIconByCode(getCfgByCode<GoodsRow>(code)?.item ?? 0),
-  [SystemType.BackDecoration]: (code) => getIconByCode(getCfgByCode<ImageRow>(code)?.condition ?? 0),
+  [SystemType.Goods]: (code) => iconOfOther(getCfgByCode<GoodsRow>(code)?.item),
+  [SystemType.BackDecoration]: (code) => iconOfOther(getCfgByCode<ImageRow>(code)?.condition),
 }
 
+/** goods without a thing, and the choice of no decoration, have no icon */
+const iconOfOther = (code: Key | undefined): string => (code ? getIconByCode(code) : '')
+
+const iconOf = (code: Key): Path | undefined => (isActiveSkill(code) ? inFolder('skillicon') : ICONS[getCodeType(code)])
+
+export const hasIcon = (code: Key): boolean => iconOf(code) !== undefined
+
 export function getIconByCode(code: Key): string {
-  const icon = isActiveSkill(code) ? inFolder('skillicon') : ICONS[getCodeType(code)]
+  const icon = iconOf(code)
   if (!icon) {
     log.config.warn(`code ${code} 没有图标资源路径`)
     return ''

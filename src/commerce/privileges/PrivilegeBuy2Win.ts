@@ -18,11 +18,6 @@ const PICTURES: { readonly [index: number]: readonly [card: number, title: strin
   [PrivilegeIndex.jindi]: [2, 'jd'],
   [PrivilegeIndex.zhanmo]: [2, 'zm'],
   [PrivilegeIndex.tianmo]: [3, 'jc'],
-  [PrivilegeIndex.wlrn]: [6, 'wlrn'],
-  [PrivilegeIndex.fmzt]: [7, 'fmzt'],
-  [PrivilegeIndex.wrzj]: [11, 'wxzj'],
-  [PrivilegeIndex.cjzl]: [12, 'zxdwe'],
-  [PrivilegeIndex.yxzl]: [13, 'yxzl'],
 }
 /** tab that opens after an offer of the game */
 const TABS: { readonly [index: number]: number | undefined } = {

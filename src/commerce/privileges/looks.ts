@@ -29,20 +29,20 @@ const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = Privil
 export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = {
   [xuedan]: {
     model: () => Privilege1Model.ins,
-    bg: 'privilege7_bg/bg_tongguan',
+    bg: 'privilege_bg#tongguan',
     now: 'common.dangqiang',
     unit: 'privilege.stage',
   },
   [fengyao]: {
     model: () => Privilege2Model.ins,
-    bg: 'privilege2_bg/bg_fengyao_1',
+    bg: 'privilege_bg#fengyao',
     now: 'common.dangqianc',
     unit: 'privilege.floor',
     stays: true,
   },
   [huoyue]: {
     model: () => Privilege3Model.ins,
-    bg: 'privilege8_bg/bg_huoyue_1',
+    bg: 'privilege_bg#huoyue',
     now: 'privilege.points',
     unit: 'guild.j',
     stays: true,
@@ -50,14 +50,14 @@ export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = 
   },
   [doufa]: {
     model: () => Privilege4Model.ins,
-    bg: 'privilege3_bg/bg_doufa_1',
+    bg: 'privilege_bg#doufa',
     now: 'privilege.points',
     unit: 'guild.j',
     stays: true,
   },
   [jintie]: {
     model: () => Privilege5Model.ins,
-    bg: 'privilege4_bg#bg_jingtie_1',
+    bg: 'privilege_bg#jintie',
     now: 'common.dangqiang',
     unit: 'privilege.stage',
     tag: 'jintie',
@@ -65,19 +65,19 @@ export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = 
   },
   [jindi]: {
     model: () => Privilege6Model.ins,
-    bg: 'privilege6_bg#bg_jindi_1',
+    bg: 'privilege_bg#jindi',
     now: 'common.dangqianc',
     unit: 'privilege.floor',
   },
   [tianmo]: {
     model: () => Privilege7Model.ins,
-    bg: 'privilege10_bg#bg_tianmo_1',
+    bg: 'privilege_bg#tianmo',
     now: 'common.dangqianx',
     unit: 'privilege.star',
   },
   [zhanmo]: {
     model: () => Privilege8Model.ins,
-    bg: 'privilege11_bg#bg_zhenmo_1',
+    bg: 'privilege_bg#zhenmo',
     now: 'privilege.points',
     unit: 'guild.j',
     stays: true,

@@ -6,8 +6,6 @@ import type { Node } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import type { MapSkinRow } from '../tables'
 
-/** numbers from here on are icons of the home page */
-const ICONS = 100000
 const SHOWS_TIME = 1
 
 /** Shows a map with an icon for each event. */
@@ -60,7 +58,7 @@ export class YunyingServerMergerPage extends BaseWinComp<number> {
     this.updateLabel(node?.getChild('Label'), left > 0 ? DateUtils.getFormatBySecond3_2(left) : '')
   }
 
-  private addPlace({ cid, type, coordinate, id: map }: MapSkinRow): Node | null {
+  private addPlace({ cid, type, coordinate }: MapSkinRow): Node | null {
     const template = this.get('place')
     const node = template && this.get('viewNode')?.addChild(template.clone())
     if (!node) {
@@ -69,12 +67,11 @@ export class YunyingServerMergerPage extends BaseWinComp<number> {
     node.name = String(cid)
     node.active = true
     node.setPosition(...coordinate)
-    const effect = type > ICONS ? zq.cfg.get('Systemopen').get('Icon').get(cid)?.show_effect : undefined
+    const effect = zq.cfg.get('Systemopen').get('Icon').get(cid)?.show_effect
     if (effect) {
       zq.display.addSkeleton(effect, node, { isAutoPlay: true, loop: true })
     } else {
-      const image = type > ICONS ? `picture@functionicon/${type}` : `picture@yunying/tag/tag_${type}_${map}`
-      this.updateImg(node.getChild('icon'), image)
+      this.updateImg(node.getChild('icon'), `picture@functionicon/${type}`)
     }
     this.updateLabel(node.getChild('name'), YunUtils.getActCfg(cid)?.name1 ?? '')
     // the badge is at the corner of the picture, since the node is wider

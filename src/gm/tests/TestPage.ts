@@ -12,7 +12,7 @@ const SCROLL = 'gui/gm/TestScroll'
 const CELL = 'gui/gm/TestListItem'
 const STRIP = 'gui/common/TabBar'
 const LABEL = 'setBtnLabel'
-const FIGURE = 'dijiang/504001'
+const FIGURE = 'partner/61010100/61010100'
 const BESIDE = [250, -60] as const
 const STANDS_AFTER = 1.2
 const VALUES = Array.from({ length: 10000 }, (_, value) => value)

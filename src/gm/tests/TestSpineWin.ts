@@ -4,7 +4,7 @@ import { BaseWinComp, SpineLoader } from '../../ui'
 
 const { STAND, ATTACK, DIE, MOVE, SKILL, SKILL2 } = ACT_TYPE
 const ACTIONS = [STAND, ATTACK, DIE, MOVE, SKILL, SKILL2]
-const FIGURE = 'partner/12010100/12010100'
+const FIGURE = 'partner/61010100/61010100'
 const LOOPED: readonly string[] = [STAND, MOVE]
 
 /** Plays the animations of a figure, one after the other. */

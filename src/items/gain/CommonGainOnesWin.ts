@@ -1,5 +1,6 @@
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { baseOf } from '../../app/cfg/kinds'
 import type { AttributeMap } from '../../app/cfg/rows'
 import { QualityType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
@@ -61,7 +62,7 @@ export class CommonGainOnesWin extends BaseWinComp<Shown> {
 
   private drawArtifact(piece: TreasuredVO): Face {
     const { uncommon, partner_id } = piece.cfg ?? {}
-    this.updateImg('imgIcon', `picture@treasure/${piece.code}`)
+    this.updateImg('imgIcon', `picture@treasure/${baseOf(piece.code)}`)
     const shine = piece.quality === 5 ? 'effect_5' : piece.quality === 4 && uncommon === 1 ? 'effect_4' : null
     if (shine) {
       zq.display.addSkeleton(SHINE, this.get('nodeEffect'), { actName: shine, isAutoPlay: true, loop: true })

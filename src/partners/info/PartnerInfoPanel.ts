@@ -46,7 +46,7 @@ export class PartnerInfoPanel extends CommonInfoPanel {
     this.setShown('boxUpLevel', !!cfg?.camp && this.nowIndex === 0)
     this.setBg(!cfg?.camp)
     if (!cfg?.camp) {
-      this.drawRaceless(vo.code)
+      this.drawRaceless()
     }
     this.setShown('btnChange', (vo.owner?.getMemberIndex(vo.code) ?? -1) !== -1 && !this.isPreview)
     const label = this.updateLabel('labName', vo.name)
@@ -56,9 +56,9 @@ export class PartnerInfoPanel extends CommonInfoPanel {
     this.get('ComStars', ComStars)?.setStars(star)
   }
 
-  private drawRaceless(code: number): void {
+  private drawRaceless(): void {
     this.updateImg('CommonInfoBtnPanel.imgRace', 'common1#btn_')
-    this.updateImg('CommonInfoBtnPanel.imgJob', `partner7#btn_${code}`)
+    this.updateImg('CommonInfoBtnPanel.imgJob', '')
     this.updateLabel('CommonInfoBtnPanel.labPower', this.localized('cards.zhan', BEYOND))
   }
 

@@ -11,7 +11,6 @@ import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
 
-const LOOKS = [60102010, 60104010, 60105010, 60105020, 60105030, 60105040, 60105050, 60105060, 60106010] as const
 const FLASH = 0.8
 const FLASHES = 4
 const FADE = 0.3
@@ -63,11 +62,8 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
   }
 
   private flash(): void {
-    this.updateImg(
-      'imgEnemy',
-      CfgUtils.getClothHalfByCode(MathUtls.randomArray(LOOKS), MathUtls.randomArray([1, 2])),
-      false,
-    )
+    const look = MathUtls.randomArray(zq.cfg.get('Image').get('RoleSkin').values).id
+    this.updateImg('imgEnemy', CfgUtils.getClothHalfByCode(look, MathUtls.randomArray([1, 2])), false)
     this.updateImg('imgEnemy', { colour: SHADOW })
     const shadow = this.get('imgEnemy', { opacity: 0 })
     if (shadow) {

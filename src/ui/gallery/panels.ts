@@ -1,5 +1,5 @@
 import { Handler } from '../../app/Handler'
-import { JADE } from '../../app/items/things'
+import { JADE, LING_QI, PILL } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { clamp, EditBox, Label, Node, register, type Sprite } from '../../engine'
@@ -181,7 +181,7 @@ export class GalleryMixed extends BasePanelComp {
 
 // ---------------------------------------------------------------- costs
 
-const CODES = [20001001, JADE, 20302001] as const
+const CODES = [LING_QI, JADE, PILL] as const
 
 export class GalleryCosts extends BasePanelComp {
   override initShow(): void {

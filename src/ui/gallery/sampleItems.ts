@@ -4,7 +4,15 @@ import type { ItemObject } from '../../app/items/itemKinds'
 import type { ItemVo } from '../widgets/item/BaseItem'
 import type { ItemOptions } from '../widgets/item/itemOptions'
 
-const NAMES = ['聚气丹', '玄铁', '灵参', '破障丹', '星辰砂', '九转金丹', '天机卷轴'] as const
+const LOOKS = [
+  ['聚气丹', 'pillRed'],
+  ['玄铁', 'ironOre'],
+  ['灵茶', 'gourd'],
+  ['破障符', 'talisman'],
+  ['星辰砂', 'starSand'],
+  ['九转金丹', 'pillGold'],
+  ['天机卷轴', 'scroll'],
+] as const
 
 /** A thing that no game table knows, for looking at cells. */
 class SampleItem extends BaseVO {
@@ -15,7 +23,7 @@ class SampleItem extends BaseVO {
     private readonly more: object = {},
   ) {
     super()
-    Object.assign(this, { icon: `picture@itemicon/${code}`, ...more })
+    Object.assign(this, { icon: `icon#${this.look[1]}`, ...more })
   }
 
   readonly tag: number = SystemType.Item
@@ -24,8 +32,12 @@ class SampleItem extends BaseVO {
     return { id: this.code, name: this.name, quality: this.quality }
   }
 
+  private get look(): (typeof LOOKS)[number] {
+    return LOOKS[this.code % LOOKS.length] ?? LOOKS[0]
+  }
+
   get name(): string {
-    return NAMES[this.code % NAMES.length] ?? ''
+    return this.look[0]
   }
 
   getValid(): this {
@@ -57,7 +69,7 @@ export const ITEM_STATES: readonly ItemVo[] = [
   sampleItem(
     15,
     { lvVisible: true },
-    { tag: SystemType.DevelopmentPartner, icon: 'picture@card/12010101', level: 88, star: 4, count: 0 },
+    { tag: SystemType.DevelopmentPartner, icon: 'picture@card/12000100', level: 88, star: 4, count: 0 },
   ),
   sampleItem(
     16,

@@ -7,7 +7,7 @@ const SECONDS = 1
 
 /** A number that rises from where something was spent, gained or improved. */
 export interface CostTip {
-  /** 1 spent, 2 gained, 3 spent of a divine power; of attributes 3 shows the attribute's picture */
+  /** 1 spent, 2 gained; of attributes 3 shows the attribute's picture */
   type?: number
   /** where it rises from */
   parent: Node
@@ -45,12 +45,8 @@ export abstract class RollTip extends BaseViewComp<RollingTip> {
 /** The amount of a cost or gain. */
 export class CostRollTip extends RollTip {
   protected write({ type, costId = '', content }: RollingTip): void {
-    const isPower = type === 3
-    this.updateImg('img_Cost', isPower ? `beauty#${costId}` : getIconByCode(costId))
-    this.updateLabel('lab_content', `${type === 1 || isPower ? '-' : '+'}${content}`)
-    if (isPower) {
-      this.updateLabel('lab_content', { colour: '#003B5A' })
-    }
+    this.updateImg('img_Cost', getIconByCode(costId))
+    this.updateLabel('lab_content', `${type === 1 ? '-' : '+'}${content}`)
   }
 
   protected riseOf(): number {

@@ -168,25 +168,5 @@ export class XueYuTBCItem extends XListItem<Choice> {
   }
 }
 
-interface Tab {
-  readonly redId: number
-  readonly image: string
-}
-
-/** Shows the tab of a layer, in the look of the event. */
-export class XueYuTBTabItem extends XListItem<Tab> {
-  override dataChanged(): void {
-    this.bindRed(this.data.redId)
-    this.selectChange()
-  }
-
-  override selectChange(): void {
-    if (this.data) {
-      this.updateImg('imgTab', `yunying4_1#btn_yeq_${this.data.image}0${this.selected ? 2 : 1}`)
-    }
-  }
-}
-
 register('XueYuTBChooseItem', XueYuTBChooseItem)
 register('XueYuTBCItem', XueYuTBCItem)
-register('XueYuTBTabItem', XueYuTBTabItem)

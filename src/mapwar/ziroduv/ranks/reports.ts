@@ -116,7 +116,7 @@ export class ZiroDuvReportDetailItem extends XListItem<ReportCell> {
     this.updateLabel(`${side}Guild`, guild_name || this.buildingName)
     this.updateLabel(`${side}Name`, role_name || this.localized('ziroduvmeet.guard'))
     this.updateLabel(`${side}Power`, this.localized('common.zhanli', [MathUtls.toOneSimple(power)]))
-    this.updateImg(`${side}Result`, `ziroduvmain#${isWon ? 'img_won' : 'img_lost'}`)
+    this.updateImg(`${side}Result`, `gui/ziroduvmeet/img/ziroduvmain#${isWon ? 'img_won' : 'img_lost'}`)
   }
 }
 

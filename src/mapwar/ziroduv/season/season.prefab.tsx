@@ -25,7 +25,13 @@ import {
 /** each kind of season has its own picture */
 const season = (
   <Layer name="season" is="ZiroDuvSearItemView" width={110} height={88} with={{ XButton: {} }}>
-    <Image name="imgWay" image="ziroduvmain#img_way" width={18} height={10} pin={{ right: -13, centreY: 0 }} />
+    <Image
+      name="imgWay"
+      image="gui/ziroduvmeet/img/ziroduvmain#img_way"
+      width={18}
+      height={10}
+      pin={{ right: -13, centreY: 0 }}
+    />
     <Image name="imgPast" image="skin#row" sliced pin={FILLED} />
     <Image name="imgNow" image="skin#rowFirst" sliced pin={FILLED} hidden />
     <Image name="imgNext" image="skin#hollow" sliced pin={FILLED} hidden />
@@ -87,7 +93,7 @@ const signUp = (
       <List name="listGuild" cell={rival} gap={8} grow empty="ziroduvmeet.noGuilds" />
     </Column>
     <Column name="boxNote" grow gap={20} align="centre" padding={[10, 0, 0, 0]} hidden>
-      <Image image="ziroduvmain#img_call" width={528} height={250} />
+      <Image image="gui/ziroduvmeet/img/ziroduvmain#img_call" width={528} height={250} />
       <Label name="labNote" look="heading" align="centre" lines={3} />
     </Column>
     <Toggle name="tgAuto" text="ziroduvmeet.autoSign" hidden />
@@ -145,7 +151,7 @@ const seasons = prefab('gui/ziroduvmeet/ZiroDuvSearonWin', () => (
 
 const call = prefab('gui/ziroduvmeet/ZiroDuvTipBattleView', () => (
   <Window title="ziroduvmeet.calls" gap={18}>
-    <Image image="ziroduvmain#img_call" width={528} height={250} />
+    <Image image="gui/ziroduvmeet/img/ziroduvmain#img_call" width={528} height={250} />
     <Label name="labTime" look="strong" tone="good" align="centre" />
     <Column on="panelLight" gap={8}>
       <Label text="ziroduvmeet.mayWin" look="small" align="centre" />

@@ -14,7 +14,7 @@ const BIG_WEIGHT = 10
 
 /** the number of prizes of one kind */
 const left = (left_num: number): Partial<PrizeRow> => ({ left_num })
-const big = prizes([
+export const big = prizes([
   [[GOLDEN, 10], BIG_WEIGHT, left(2)],
   [hours(SAND, 7), BIG_WEIGHT, left(2)],
   [ownOf(DIG), BIG_WEIGHT, left(2)],

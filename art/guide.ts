@@ -6,18 +6,16 @@ const guide = cfg.get('Guide')
 /** the player's hero, by sex; all other speakers have numbers */
 const HEROES = ['0_1', '0_2']
 
-export function guidePictures(): string[] {
+export function guideNames(): string[] {
   const talks = guide.get('GuideDialogue').values.flatMap(({ guide_image = [] }) => guide_image)
   const speakers = talks.flatMap(([left, right = 0]) => [left, right]).filter((number) => number > 0)
   const chats = guide.get('GuiePlot').values.flatMap((rows) => rows.values.map(({ head_id }) => head_id))
   const actions = guide.get('GuideStep').values.map(({ open_window = '' }) => open_window.split('#'))
   const icons = actions.filter(([action]) => action === 'GuideNewOpenWin').map(([, icon]) => icon)
-  const foretold = cfg.get('Systemopen').get('Foretell').values
-  const next = foretold.map(({ icon, system }) => `picture@foretell/${icon ?? system}`)
   const told = [
     ...[...HEROES, ...speakers].map((one) => `guide_${one}`),
     ...chats.filter(Boolean).map((one) => `head_${one}`),
     ...icons.map((one) => `icon_${one}`),
   ]
-  return [...told.map((name) => `picture@guide/${name}`), ...next.flatMap((name) => [name, `${name}_zh`])]
+  return told.map((name) => `picture@guide/${name}`)
 }
