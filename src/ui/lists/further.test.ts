@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { changed, looked } from '../../app/reads'
-import type { Node } from '../../engine'
+import { Node } from '../../engine'
 import { advance, named, tap } from '../../engine/testing'
+import { RdComp } from '../red/RdComp'
 import { listOf, testScreens } from './testing'
 import { XList } from './XList'
 import { XListItem } from './XListItem'
@@ -45,6 +46,34 @@ test.each([
     expect(arrows()).toEqual([])
   },
 )
+
+/** a gift whose button disappears once the gift is taken, though its badge stays lit */
+class Gift extends XListItem<number> {
+  override initEvents(): void {
+    this.get('btnGet', RdComp)?.rdChange(null, 1)
+  }
+
+  override dataChanged(): void {
+    looked('what is taken')
+    this.setShown('btnGet', !taken.includes(this.data))
+  }
+}
+let taken: readonly number[] = []
+
+test('no arrow leads to the badge of a hidden button', () => {
+  testScreens()
+  taken = []
+  const fill = (template: Node) => template.addChild(new Node('btnGet')).addComponent(RdComp)
+  const list = listOf(XList, { is: Gift, height: 350, fill })
+  list.data = Array.from({ length: 12 }, (_, at) => at)
+  const arrows = () => list.node.children.filter(({ name, active }) => name === 'further' && active).length
+  advance(0.5)
+  expect(arrows()).toBe(1)
+  taken = list.data
+  changed('what is taken')
+  advance(0.5)
+  expect(arrows()).toBe(0)
+})
 
 test('the arrow of a list that is as wide as the screen stands within it', () => {
   testScreens()

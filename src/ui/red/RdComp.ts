@@ -43,7 +43,7 @@ const FREE = {
 
 /** heard on the node of a badge: whether it is lit now */
 export const BADGE_CHANGED = 'badge-changed'
-/** heard on every list around a badge */
+/** heard on every list around a badge that has changed, or that is shown or hidden with its button */
 export const BADGE_INSIDE = 'badge-inside'
 
 const DOT = 1
@@ -153,6 +153,15 @@ export class RdComp extends GameComponent {
     this.refresh()
   }
 
+  /** The lists around it look for badges anew, since its button may have been shown or hidden. */
+  override onEnable(): void {
+    this.tellLists()
+  }
+
+  override onDisable(): void {
+    this.tellLists()
+  }
+
   override onDestroy(): void {
     this.stopListening()
     this.dropOwnTarget()
@@ -260,10 +269,14 @@ export class RdComp extends GameComponent {
       this.setRdImg()
     }
     this.node.emit(BADGE_CHANGED, isLit)
+    this.tellLists()
+    return this
+  }
+
+  private tellLists(): void {
     for (const { node } of listsAround(this.node)) {
       node.emit(BADGE_INSIDE)
     }
-    return this
   }
 
   private makeTarget(): void {

@@ -38,9 +38,10 @@ interface Call {
 export class Calls {
   private readonly ends: [before?: Call, behind?: Call] = []
 
-  /** Notes a cell with badges. The nearest one counts, and awards come before possible growth. */
+  /** Notes a cell with badges that can be seen. The nearest cell counts, and awards come before possible growth. */
   add(cell: Node, index: number, end: 0 | 1): void {
-    const lit = cell.getComponentsInChildren(RdComp).filter(({ times }) => times > 0)
+    // the badge of a hidden button keeps its count
+    const lit = cell.getComponentsInChildren(RdComp).filter(({ times, node }) => times > 0 && node.activeInHierarchy)
     const known = this.ends[end]
     if (lit.length > 0) {
       const nearest = end === 0 ? Math.max : Math.min
