@@ -43,6 +43,8 @@ export interface EventRules {
   act?(player: Player, id: number, action: Action): void
   /** the claims that the player has earned or paid for and not made; their awards come by mail when the event ends */
   unclaimed?(player: Player, id: number): readonly Omit<Action, 'id'>[]
+  /** the claims of a day on which the player was there; those that he hasn't made are paid by mail when the day ends */
+  ofDay?(player: Player, id: number): readonly Omit<Action, 'id'>[]
   /** an item that only counts towards the player's next claims */
   readonly points?: number
   /** runs when the player pays money during the event */

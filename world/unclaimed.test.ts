@@ -18,7 +18,7 @@ const HUB = 100_000
 /** kinds that pay for days on which the player logged in: a player who has left is owed nothing for later days */
 const BY_VISITS: readonly (number | undefined)[] = [3, 19, 21]
 /** kinds that sell at once and take other requests, such as the choice of a pack's contents */
-const PAY_AT_ONCE = [8, 24]
+const PAY_AT_ONCE = [8]
 const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed && (rulesOf(id)?.sells || rulesOf(id)?.charged))
 
 type Things = { [event: string]: readonly Reward[] }
@@ -84,7 +84,8 @@ function mailed({ player }: Visitor, { id }: EventPlan): Reward[] {
 }
 
 test('each kind of events that sells things to be claimed later says which claims are left', () => {
-  const silent = plans.flatMap(({ id }) => rulesOf(id) ?? []).filter((one) => one.sells && one.act && !one.unclaimed)
+  const selling = plans.flatMap(({ id }) => rulesOf(id) ?? []).filter((one) => one.sells && one.act)
+  const silent = selling.filter((one) => !one.unclaimed && !one.ofDay)
   expect(silent.map(({ kind }) => kind)).toEqual(PAY_AT_ONCE)
 })
 

@@ -41,13 +41,9 @@ function begin(player: Player, id: number): void {
 const isTakenToday = (player: Player, id: number): boolean =>
   dayOf(player.get(id, Last_Get_Time)) >= player.world.today()
 
-/**
- * Gives the upgrade's award of today, if the card's award of today was already claimed. An absent player, whose day is over, can't
- * claim it any more: on the card's last day he gets the upgrade's award, too.
- */
+/** Gives the upgrade's award of today, if the card's award of today was already claimed. Otherwise the claim brings both. */
 function addToday(player: Player, id: number): void {
-  const isLastDay = dayOf(player.get(id, End_Time)) === player.world.today() + 1
-  if (isTakenToday(player, id) || (isLastDay && !player.isOnline)) {
+  if (isTakenToday(player, id)) {
     awardOf(player, id, weekOf(id).award_2)
   }
 }
@@ -112,6 +108,8 @@ export const weekCard: EventRules = {
       end(player, id)
     }
   },
+  // before the first claim no award is lost, since the term begins again
+  ofDay: (player, id) => (player.get(id, Last_Get_Time) ? [{}] : []),
   catchUp(player, id) {
     if (isHeld(player, id)) {
       setEnd(player, id)

@@ -432,3 +432,28 @@ test('a weekly card that is bought in the last seconds of a day gives the awards
   })
   expect(takes).toEqual([...Array(7).fill(true), false, false])
 })
+
+test('a weekly card that has begun sends the awards that its owner has not claimed, except for days of absence', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const letters = () =>
+    (player.state.mailbox?.mails ?? [])
+      .filter(({ title_placeholder: [title] = [] }) => title === '「仙缘周卡」未领奖励')
+      .map(({ attachments = [] }) => attachments.find(({ key }) => key === JADE)?.value)
+  pay(player, 340401)
+  visitor.wait(DAY)
+  expect(letters(), 'the term begins with the first claim').toEqual([])
+  visitor.ask(Ask.eventAction, { id: WEEK_CARD })
+  visitor.wait(DAY)
+  expect(letters()).toEqual([])
+  visitor.wait(DAY)
+  expect(letters()).toEqual([220])
+  visitor.close()
+  visitor.wait(3 * DAY)
+  visitor.reconnect()
+  // the last day, on which the upgrade adds its award
+  pay(player, 230501)
+  visitor.wait(1)
+  visitor.wait(3 * DAY)
+  expect(letters().sort()).toEqual([220, 220, 620])
+})

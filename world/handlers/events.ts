@@ -2,6 +2,7 @@ import { Ask, Tell } from '../../proto'
 import { hubIdOf, hubOf } from '../../src/app/events/rules'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
+import { midnightOf } from '../days'
 import { plans, rulesOf } from '../eventKinds'
 import { contentCycle, dayOfRound, forgetRounds, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRound, noteDeed } from '../events'
@@ -12,7 +13,7 @@ import { part } from '../part'
 import { tellOwnPlace } from '../ranks'
 import type { World } from '../World'
 import { purchasesOf } from './counts'
-import { conclude } from './dues'
+import { conclude, keepOwed } from './dues'
 import { goOn, tellRecords } from './eventRecords'
 
 declare module '../Player' {
@@ -174,6 +175,20 @@ function hearing(player: Player, what: 'charged' | 'spent' | 'minute'): readonly
   return heard.filter((plan) => isRunning(world, roundOf(world, state.nid, plan)))
 }
 
+/** Sends by mail the awards of the day that ends, with its date. */
+function keepOfDay(player: Player): void {
+  const { clock } = player.world
+  // no later than now: the clock may have been put back
+  const end = Math.min(midnightOf(player.facts.day + 1) - 1, clock.now())
+  for (const { id } of plans) {
+    const { act, ofDay } = rulesOf(id) ?? {}
+    const claims = ofDay?.(player, id).map(
+      (action) => () => clock.makeUp(end, () => act?.(player, id, { ...action, id })),
+    )
+    keepOwed(player, { name: nameOf(id), claims: claims ?? [] })
+  }
+}
+
 function everyMinute(world: World): void {
   if (world.clock.isLongPast) {
     return
@@ -199,6 +214,7 @@ export const events = part({
     }
     tellAll(player)
   },
+  dayEnds: keepOfDay,
   day(player) {
     if (player.isOnline) {
       tellAll(player)
