@@ -153,11 +153,15 @@ function extend(player: Player, id: number, days: number): void {
 
 function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
   const { cards } = player.state
-  delete cards[unlock_up ?? 0]
+  const hasExtra = isExtraDue(player) || dayOfCycle(player) === 0
+  if (unlock_up) {
+    keepDaily(player, unlock_up)
+    delete cards[unlock_up]
+  }
   cards[id] = 0
   player.state.cardForLife ??= { since: player.world.today(), extra: 0 }
-  if (dayOfCycle(player) === 0) {
-    // the better card also gives its extra award of today
+  if (hasExtra) {
+    // the better card also gives its own extra award, of today or of the day that was missed
     player.state.cardForLife = { ...player.state.cardForLife, extra: 0 }
   }
   tell(player, id)

@@ -127,3 +127,22 @@ test('the daily award of a card that its owner has not claimed comes by mail; da
     latecomer.state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('周卡')),
   ).toEqual([])
 })
+
+test('the better lifelong card takes no award of the one below it, also if that was not claimed before', () => {
+  const eve = visit({ gm: true })
+  eve.player.set(ModuleId.RoleModel, { 101: 1 })
+  eve.ask(Ask.gmCharge, { id: LIFE_CARD })
+  const buys = (claimsFirst: boolean) => {
+    const visitor = eve.twin()
+    const before = count(visitor, JADE)
+    if (claimsFirst) {
+      visitor.ask(Ask.claimPrivilegeCard, { id: LIFE_CARD })
+    }
+    visitor.ask(Ask.gmCharge, { id: BETTER_CARD })
+    visitor.ask(Ask.claimPrivilegeCard, { id: BETTER_CARD })
+    const mailed = visitor.state.mailbox?.mails.flatMap(({ attachments = [] }) => attachments) ?? []
+    const byMail = mailed.filter(({ key }) => key === JADE).reduce((sum, { value = 0 }) => sum + Number(value), 0)
+    return count(visitor, JADE) - before + byMail
+  }
+  expect(buys(false)).toBe(buys(true))
+})
