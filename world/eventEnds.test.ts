@@ -205,6 +205,23 @@ test.each([
   },
 )
 
+test('a player who waits until the counter of the grab is nearly full does not surely win', () => {
+  const GRAB = 302901
+  const visitor = visit({ event: GRAB, random: () => 0.3 })
+  const { player, world } = visitor
+  const luck = () => {
+    visitor.ask(Ask.eventAction, { id: GRAB, action: 2 })
+    return player.get(GRAB, 2)
+  }
+  player.give([[tokenOf(29), 60]])
+  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
+  visitor.wait((145 - luck()) * 8)
+  expect(luck()).toBe(145)
+  const won = [50, 10].flatMap((key) => visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key }))
+  const prizes = won.flatMap(({ id, body }) => (id === Tell.award ? (body.params ?? []) : []))
+  expect([prizes.length, prizes.some((one) => Number(one) === PrizeClass.biggest)]).toEqual([60, false])
+})
+
 test('a player who has left gets the prize of the last round of lucky codes as it was shown', () => {
   const CODES = 101501
   const visitor = visit({ event: CODES, gm: true, random: () => 0 })

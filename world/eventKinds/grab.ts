@@ -9,7 +9,17 @@ import { GENERAL_PRIZE, Yunying49Val } from '../../src/events/draws/weekGrab/Wee
 import { castOf } from '../cast/cast'
 import { isUp } from '../cast/people'
 import { midnightOf } from '../days'
-import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, leftBy, payDraws, rewardOf, tokensOfDay } from '../draws'
+import {
+  answerDraw,
+  awardDraws,
+  DrawTip,
+  drawAndPay,
+  drawOne,
+  drawPrizes,
+  leftBy,
+  rewardOf,
+  tokensOfDay,
+} from '../draws'
 import { contentCycle, phaseOf, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { tellWins } from '../eventWins'
@@ -27,7 +37,7 @@ import { earnByDraws, grabRace } from './races'
 
 declare module '../Commons' {
   interface Commons {
-    /** event -> value of the counter, the time of its last update, and that of the last draw of a player */
+    /** event -> value of the counter, the time of its last update, and that of the last draw for which the cast rests */
     grabLuck: { [id: number]: { value: number; at: number; drawn?: number } }
   }
 }
@@ -36,13 +46,18 @@ declare module '../Commons' {
 const PACE = 8
 /** The cast takes the big prize at this share of the counter, so that no player can wait for its end. */
 const RUSH = 0.75
-/** For so long after a player's draw the cast leaves the counter to him. */
+/** For so long after a draw the cast leaves the counter to a player who has drawn as often as the cast leaves open. */
 const REST = 10 * MINUTE
 /** key of the server alone: the player's draws since his last big prize */
 const OWN = 3
 
 const config = (id: number): GrabConfig => eventTable(id, 'Config')
 const isBig = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
+/** the value at which the cast takes the big prize */
+const limitOf = (id: number): number => Math.ceil(RUSH * (config(id).baodi ?? 1))
+
+/** Whether anybody can draw at this hour. */
+const isOpen = (world: World, id: number): boolean => isWithin(config(id).time, world.now() - midnightOf(world.today()))
 
 /** The prizes of a round. The general prize in the table stands for that of the plan. */
 function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[] {
@@ -63,8 +78,8 @@ function takeBig({ world, state }: Player, plan: EventPlan): void {
 }
 
 /**
- * Returns the common counter with the draws of the cast, which also wins the big prize and sets it back. While a player draws, the
- * cast rests.
+ * Returns the common counter with the draws of the cast, which also wins the big prize and sets it back. A player who only waits
+ * until the counter is nearly full must not win more often than others.
  */
 function vesselOf(player: Player, plan: EventPlan) {
   const { world, state } = player
@@ -76,13 +91,13 @@ function vesselOf(player: Player, plan: EventPlan) {
   const more = Math.floor((now - vessel.at) / PACE)
   if (more > 0) {
     vessel.at = now
-    if (now - (vessel.drawn ?? 0) >= REST) {
-      const most = Math.ceil(RUSH * (config(id).baodi ?? 1))
-      if (vessel.value + more >= most) {
-        takeBig(player, plan)
-      }
-      vessel.value = (vessel.value + more) % most
+  }
+  if (isOpen(world, id) && now - (vessel.drawn ?? 0) >= REST) {
+    const limit = limitOf(id)
+    if (vessel.value + more >= limit) {
+      takeBig(player, plan)
     }
+    vessel.value = (vessel.value + more) % limit
   }
   return vessel
 }
@@ -112,25 +127,31 @@ interface Grab {
 function draw(player: Player, { kind, plan, isLimited = false, ranking, earn }: Grab, key?: number): void {
   const { id } = plan
   const { world, state } = player
-  const { time, baodi = 1 } = config(id)
-  if (!isWithin(time, world.now() - midnightOf(world.today()))) {
+  const { baodi = 1 } = config(id)
+  if (!isOpen(world, id)) {
     player.refuse(DrawTip.closed)
   }
-  const count = payDraws(player, tokenOf(kind), key)
+  const pool = poolOf(world, state.nid, plan)
   const luck = { value: luckOf(player, plan), most: baodi, isBig, beginsAnew: true }
   const keyOf = ({ cid = 0 }: PrizeRow) => Yunying49Val.won + cid
   const left = leftBy<PrizeRow>((row) => player.get(id, keyOf(row)))
-  const prizes = drawPrizes(world, poolOf(world, state.nid, plan), count, { luck, ...(isLimited && { left }) })
-  if (prizes.length < count) {
-    player.refuse(Tip.soldOut)
-  }
-  const last = prizes.map(isBig).lastIndexOf(true)
-  const after = (value: number) => (last < 0 ? value + count : count - 1 - last) % baodi
-  const vessel = vesselOf(player, plan)
-  Object.assign(vessel, { value: after(vessel.value), drawn: world.now() })
-  player.set(id, { [OWN]: after(player.get(id, OWN)) })
+  // as many as are left
+  const prizes = drawAndPay(player, [tokenOf(kind), 1], key, (most) =>
+    drawPrizes(world, pool, most, { luck, ...(isLimited && { left }) }),
+  )
+  const count = prizes.length || player.refuse(Tip.soldOut)
   for (const row of isLimited ? new Set(prizes) : []) {
     player.set(id, { [keyOf(row)]: player.get(id, keyOf(row)) + prizes.filter((one) => one === row).length })
+  }
+  const last = prizes.map(isBig).lastIndexOf(true)
+  // a player who has all big prizes leaves the next one to others
+  const after = (value: number) => (last < 0 ? Math.min(value + count, baodi - 1) : count - 1 - last)
+  const own = pool.some((row) => isBig(row) && left(row) > 0) ? after(player.get(id, OWN)) : 0
+  player.set(id, { [OWN]: own })
+  const vessel = vesselOf(player, plan)
+  vessel.value = after(vessel.value)
+  if (own > baodi - limitOf(id)) {
+    vessel.drawn = world.now()
   }
   tellLuck(player, plan)
   awardDraws(player, id, prizes)
@@ -160,7 +181,8 @@ const grabBy = (way: Grab): EventRules => ({
       player.refuse(Tip.unknownRequest)
     }
   },
-  wins: (world) => rewardOf(drawOne(world, poolOf(world, world.servers[0]?.id ?? 0, way.plan))),
+  wins: (world, id) =>
+    isOpen(world, id) ? rewardOf(drawOne(world, poolOf(world, world.servers[0]?.id ?? 0, way.plan))) : undefined,
 })
 
 const WEEK = { days: 7, since: 2, cycles: 2 } as const
