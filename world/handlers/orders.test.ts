@@ -52,3 +52,20 @@ test('after an absence of several rounds the player is paid for the played round
   const titles = (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder = [] }) => title_placeholder)
   expect(titles.filter((title) => title.includes('补天金卷'))).toHaveLength(1)
 })
+
+test('the beginning of the next round pays nothing again that the end of the last one has paid', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  const paid = () =>
+    player.state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('补天金卷')).length
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'order 89 7' })
+  const first = player.state.orders?.[GOALS]?.cycle
+  const cycle = () => player.state.orders?.[GOALS]?.cycle
+  visitor.wait(DAY)
+  expect(paid()).toBe(1)
+  for (let day = 0; day < 60 && cycle() === first; day++) {
+    visitor.wait(DAY)
+  }
+  expect([cycle() !== first, paid()]).toEqual([true, 1])
+})

@@ -106,10 +106,14 @@ function endPart(player: Player, event: OrderEvent): void {
 /** Begins the player's part in a round, without progress and points of the last one. */
 function takePart(player: Player, event: OrderEvent): void {
   const { cycle } = roundNow(player, event)
-  if (player.state.orders?.[event.goals]?.cycle === cycle) {
+  const last = player.state.orders?.[event.goals]
+  if (last?.cycle === cycle) {
     return
   }
-  clear(player, event)
+  // a part that is over has been paid
+  if (!last?.isOver) {
+    clear(player, event)
+  }
   const { [event.goals]: _, ...others } = player.state.orders ?? {}
   const own = { cycle, before: deedsBeforeToday(player) }
   player.state.orders = event.isRunning(player) ? { ...others, [event.goals]: own } : others
