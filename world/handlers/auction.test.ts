@@ -162,3 +162,16 @@ test('bids of a time when the clock was ahead are paid back after it was correct
   expect([visitor.player.count(price[0]), sales().some((sale) => sale.uniq_id === uniq_id)]).toEqual([had, false])
   expect(sales().some((sale) => sale.id === id)).toBe(true)
 })
+
+test('a bid for goods that an update has removed is paid back', () => {
+  const visitor = guest()
+  const { uniq_id, id } = openSale(visitor)
+  const before = visitor.player.count(JADE)
+  visitor.ask(Ask.bid, { uniq_id, price: cfg.get('Auction').get('Commodity').get(id)?.price[1] ?? 0, is_one: 0 })
+  expect(visitor.player.count(JADE)).toBeLessThan(before)
+  const removed = 9999
+  Object.assign(openSale(visitor), { id: removed })
+  visitor.wait(2 * 3600)
+  expect(visitor.player.count(JADE)).toBe(before)
+  expect(houseOf(visitor).sales.some((sale) => sale.id === removed)).toBe(false)
+})

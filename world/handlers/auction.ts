@@ -98,8 +98,9 @@ function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
 function renew(world: World, nid: number): void {
   const house = houseOf(world, nid)
   const now = world.now()
-  // after the clock was set back, such a sale would begin only at some later date: it is closed and its bid is paid back
-  for (const sale of house.sales.filter(({ start_time }) => start_time > now + 3 * MINUTE)) {
+  // after the clock was set back, a sale would begin only at some later date; after an update, its goods may be gone: such a sale is
+  // closed, and its bid is paid back
+  for (const sale of house.sales.filter((one) => one.start_time > now + 3 * MINUTE || !rowOf(one))) {
     giveBack(world, sale)
     sale.leader = 0
     close(world, nid, sale, Sold.byBid)
@@ -227,7 +228,8 @@ function day(world: World): void {
 
 function minute(world: World): void {
   for (const nid of inhabited(world)) {
-    for (const sale of houseOf(world, nid).sales.filter(({ end_time }) => end_time <= world.now())) {
+    const ended = houseOf(world, nid).sales.filter((sale) => sale.end_time <= world.now() && rowOf(sale))
+    for (const sale of ended) {
       close(world, nid, sale, Sold.byBid)
       const winner = world.players.get(sale.leader)
       const item = rowOf(sale)?.item
