@@ -47,15 +47,20 @@ test('days are signed one by one; the latest a second time for an ad', () => {
   const titles = visitor.state.mailbox?.mails.map(({ title_placeholder = [] }) => title_placeholder[0])
   expect(titles).toContain('「每日签到」未领奖励')
   expect([sign(), sign()]).toEqual([true, false])
-  // the calendar begins anew only when all its days are signed
-  for (let day = 0; day < 40; day++) {
+  for (let day = 3; day < 30; day++) {
     visitor.wait(DAY)
   }
   expect(visitor.state.calendar).toMatchObject({ max_date: 30, date: 3 })
-  for (let day = 0; day < 27; day++) {
+  for (let day = 3; day < 29; day++) {
     expect(sign()).toBe(true)
   }
+  // the forgotten last day doesn't hold up the next calendar
+  const before = visitor.state.mailbox?.mails.length ?? 0
   expect(last(visitor.wait(DAY), Tell.signs)).toEqual({ max_date: 1, date: 0, again_state: 0 })
+  const mail = visitor.state.mailbox?.mails
+    .slice(before)
+    .find(({ title_placeholder: [title] = [] }) => title?.includes('每日签到'))
+  expect(mail?.attachments?.length).toBeGreaterThan(0)
 })
 
 test('the deals of a day and the pack of all deals exclude each other', () => {

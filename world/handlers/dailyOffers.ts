@@ -40,19 +40,19 @@ const isWeekPack = (id: number): boolean => id >= weekId(0) && cfg.get('Welfare'
 
 const tellSigns = (player: Player): void => player.push(Tell.signs, player.state.calendar ?? {})
 
-/** Opens the next day of the calendar. An award that the player could take again after an ad is sent by mail. */
+/**
+ * Opens the next day of the calendar, which begins anew after its last one. An award that the player could take again after an ad is
+ * sent by mail, and so are the awards that he hasn't taken when the calendar ends.
+ */
 function nextDay(player: Player): void {
-  if (player.state.calendar?.again_state === Claim.ready && isAllSigned(player.state.calendar)) {
-    keepOwed(player, { name: '每日签到', claims: [() => sign(player)] })
-  }
   const { max_date, date } = player.state.calendar ?? { max_date: 0, date: 0 }
-  const { length } = cfg.get('Welfare').get('Attendance').values
-  const isFull = max_date >= length
-  player.state.calendar = {
-    max_date: isFull ? (date >= length ? 1 : length) : max_date + 1,
-    date: isFull && date >= length ? 0 : date,
-    again_state: Claim.pending,
+  const isFull = max_date >= cfg.get('Welfare').get('Attendance').values.length
+  if (isFull || date >= max_date) {
+    // the last one is refused if no ad was watched
+    const claims = Array.from({ length: max_date - date + 1 }, () => () => sign(player))
+    keepOwed(player, { name: '每日签到', claims })
   }
+  player.state.calendar = { max_date: isFull ? 1 : max_date + 1, date: isFull ? 0 : date, again_state: Claim.pending }
   tellSigns(player)
 }
 
