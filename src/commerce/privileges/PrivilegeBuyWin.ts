@@ -1,5 +1,4 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { buyPass } from '../../app/items/passes'
 import { type OrderOffer, PassOfferWin } from '../../welfare/goals/passOffer'
 import { PrivilegeIndex } from './ladders'
 
@@ -32,13 +31,5 @@ export class PrivilegeBuyWin extends PassOfferWin<PassOffer> {
 
   protected override ordered(things: readonly ItemPair[]): readonly ItemPair[] {
     return things
-  }
-
-  /** The window stays open until the pass is bought. */
-  protected override onBuy(): void {
-    const { charge_id, term } = this._vdata
-    if (!buyPass(charge_id, term)) {
-      this.close()
-    }
   }
 }

@@ -68,6 +68,14 @@ test.each(Object.keys(offers))('the pass of a %s is bought on its last day only 
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
+test('the offer of a pass stays open when the player answers no', async () => {
+  offers.goals?.(EVENING)
+  await pass(1)
+  await press('btnBuy', 0.6)
+  await press('btnCancel', 0.6)
+  expect([pay.mock.calls.length, zq.module.has(UIID.AlertWin), inFront('btnBuy') !== null]).toEqual([0, false, true])
+})
+
 test.each([
   ['ends', 0],
   ['gives way to the next one', DAYS],

@@ -50,9 +50,11 @@ export class PassOfferWin<Offer extends OrderOffer = OrderOffer> extends BaseWin
     return GameUtils.sortItemsByQuality([...things])
   }
 
+  /** The window stays open until the pass is bought. */
   protected onBuy(): void {
     const { charge_id, term } = this._vdata
-    buyPass(charge_id, term)
-    this.close()
+    if (!buyPass(charge_id, term)) {
+      this.close()
+    }
   }
 }
