@@ -149,6 +149,15 @@ test('the weekly shop changes its goods, sells open ones, and explains the other
     { id: WEEK, key: closed + 1, value: '1' },
     undefined,
   ])
+  zq.module.clear(true)
+  await show(WEEK)
+  tap(named('btnBuy', cell(0)) ?? '')
+  await pass(0.8)
+  expect(inFront('BuyButton')).not.toBeNull()
+  // at midnight other goods take the place
+  set(WEEK, { 1: 4 })
+  await pass(0.8)
+  expect(inFront('BuyButton')).toBeNull()
 })
 
 test('a floor of the palace opens after enough was spent on the one below, and each phase has its own goods', async () => {

@@ -50,6 +50,15 @@ export class WeekExChangeShopBuyWin extends YunBasePanel<Yunying37Model, WeekExc
 
   override initShow(): void {
     this.choice.start()
+    this.keepDrawn(this.closeOnceGone)
+  }
+
+  /** On later days the place has other goods. */
+  private closeOnceGone(): void {
+    const { id, cid } = this._vdata
+    if (!this.actModel.rows.some((row) => row.id === id && row.cid === cid)) {
+      this.closeWin()
+    }
   }
 
   private buy(): void {
