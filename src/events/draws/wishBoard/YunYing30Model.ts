@@ -74,6 +74,11 @@ export class YunYing30Model extends BoardModel<WishConfig> {
     return this.get(BoardVal.Place.wish + position) ?? 0
   }
 
+  /** Whether a wish is left that can still come true. */
+  get hasWishes(): boolean {
+    return this.wish.some(([, , limit], at) => this.getWishCntById(at + 1) < limit)
+  }
+
   /** Draws until the wish is fulfilled. */
   get wishCnt(): number {
     const { baodi = 0, baodi1 = baodi } = this.config

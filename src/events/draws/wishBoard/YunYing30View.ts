@@ -32,6 +32,7 @@ export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
     const { actModel: model, topBubble } = this
     const left = topBubble ? (model.limitOf(topBubble) ?? 0) - model.prizeOf(topBubble).won : 0
     this.setShown('img_di1', left > 0)
+    this.setShown('boxWish', model.hasWishes)
     this.point(false)
   }
 

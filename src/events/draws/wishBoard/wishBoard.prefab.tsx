@@ -28,7 +28,7 @@ const wishes = prefab('gui/yunying/Yunying30_1', () => (
     }
   >
     <DrawFoot one="btnOne" many="btnTen">
-      <Row gap={6}>
+      <Row name="boxWish" gap={6}>
         <Label text="draws.wishIn" look="lightSmall" size={22} />
         <Label name="lbCnt" look="golden" size={28} />
       </Row>

@@ -63,6 +63,22 @@ test('a wish is fulfilled at the latest after the shown number of draws, up to i
   expect(tokens - player.count(tokenOf(30))).toBe(of(WISHES, Keys.leiji_count))
 })
 
+test('after the last wish no draws are counted towards another one', async () => {
+  const model = models.YunModel.getModel<YunYing30Model>(WISHES)
+  const isCounted = async () => {
+    zq.module.clear(true)
+    await open('YunyingPage', { bigId: 10, actId: WISHES })
+    return named('boxWish')?.activeInHierarchy === true
+  }
+  expect(await isCounted()).toBe(true)
+  playing.visitor.player.set(
+    WISHES,
+    Object.fromEntries(model.wish.map(([, , most], at) => [Place.wish + at + 1, most])),
+  )
+  playing.wait(0)
+  expect(await isCounted()).toBe(false)
+})
+
 test.each([
   [0, 60],
   [1, 90],
