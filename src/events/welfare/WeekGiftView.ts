@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { BasePanelComp, BtnColorType, stampGone, XButton, XListItem } from '../../ui'
 import { WeekGiftModel, type WeekPack } from './WeekGiftModel'
 
 /** Sells the weekly packs. */
@@ -29,7 +29,7 @@ export class WeekGiftItem extends XListItem<WeekPack> {
     this.updateLabel('labLimit', this.localized(`welfare.xiangou_${recharge_limit_type ?? 0}`, [left, buy_time]))
     this.updateXList('listAward', GameUtils.createProps(props))
     this.setShown('btnGet', left > 0)
-    this.setShown('imgGot', left <= 0)
+    stampGone(this, 'imgGot', left <= 0, cfg)
     this.get('btnGet', XButton)
       ?.setBtnLabel(money > 0 ? this.localized('common.yuan1', [money]) : this.localized('welfare.free'))
       .setDefaultBgByType(BtnColorType.Small_Yellow)
