@@ -210,6 +210,7 @@ export const ruinsTables = [
       mark: 1002,
       icon: REVIVAL,
       dec: '洞天中可唤回倒下的异兽，太古遗迹中可令全队气血尽复。',
+      system: String(uiidOf('RuinsLevelPage')),
       shop_id: SINGLES * 1000 + PILL_GOODS,
     },
   ]),
