@@ -9,7 +9,7 @@ const LETTER = [
   '本服不日合服。自合服之日起：',
   `神通可升至${valueIn('Beauty.Config.restrict.1')}星，仙侣可升至${valueIn('Fairy.Config.restrict.1')}星；`,
   `仙市添售${nameOf(GOAT_EGG)}，VIP礼包另有庆礼；`,
-  `${WISH_BOARD}开启时，连续${MERGED}次未得心愿即必得，不必再等${BAODI}次。`,
+  `${WISH_BOARD}开启时，至多第${MERGED}次必得心愿，不必再等到第${BAODI}次。`,
   '合服之前，谨以薄礼相赠。',
 ].join('<br/>')
 

@@ -42,7 +42,7 @@ const targets: readonly TreeTargetRow[] = [
 const BAODI = 60
 const explain = [
   '每次祈愿消耗一枚祈愿签，活动期间每日首次登录赠十二枚。',
-  `连续${BAODI}次未得头奖时，第${BAODI}次必得头奖；得头奖后重新计数。${EACH_ROUND}`,
+  `至多第${BAODI}次必得头奖；得头奖后重新计数。${EACH_ROUND}`,
   '累计祈愿次数达成，可领取树下的奖励。',
   `各奖品概率：<br/>${odds(pool)}`,
 ].join('<br/>')

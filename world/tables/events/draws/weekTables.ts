@@ -56,7 +56,7 @@ const targetsOf = (cycle: number): TargetRow[] =>
 const explainOf = (prizesOfWeek: readonly PrizeRow[]): string =>
   [
     '灵光绕外盘而行，入得天门便进内盘，内盘皆是大奖。每次抽取消耗一枚周天令，活动期间每日首次登录赠十二枚。',
-    `连续${BAODI}次未入内盘时，第${BAODI}次必入内盘；连续${GREAT}次未得至宝时，第${GREAT}次必得至宝；${EACH_ROUND}`,
+    `至多第${BAODI}次必入内盘，至多第${GREAT}次必得至宝；${EACH_ROUND}`,
     '限量之物抽完为止，其概率归于其余奖品。奖品每期更换。',
     `各奖品概率：<br/>${odds(prizesOfWeek.filter(({ award }) => award))}`,
   ].join('<br/>')

@@ -38,7 +38,7 @@ const pool = prizes([
 const named = (row: PrizeRow) => (row.award === WISH ? { ...row, name: '心愿大奖', left_num: 0 } : row)
 const explain = [
   '每次夺宝消耗一枚许愿星，活动期间每日首次登录赠十二枚。',
-  `先选定心愿，心愿方在奖池之中。连续${BAODI}次未得心愿时，第${BAODI}次必得（合服后为${MERGED}次）；${EACH_ROUND}`,
+  `先选定心愿，心愿方在奖池之中。至多第${BAODI}次必得心愿（合服后为第${MERGED}次）；${EACH_ROUND}`,
   '一愿得尽，连抽即止，未用的许愿星不会扣除，可另择心愿。',
   '心愿与限量之物抽完为止，其概率归于其余奖品。',
   `各奖品概率：<br/>${odds(pool.map(named))}`,
