@@ -31,6 +31,8 @@ type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
 export interface EventDays {
   /** days since the world began, unless an event says so */
   age?: number
+  /** days between the Tuesday on which tests begin and today */
+  later?: number
   /** makes the world so old that the calendar begins this event today */
   event?: number
   /** the turn of that event; the first one by default */
@@ -56,8 +58,12 @@ const MORNING = 1_750_734_000
 
 /** The time of a tests' world: it stands still until a test moves it on, or follows the time of a game. */
 class TestTime {
-  private moved = 0
+  private moved: number
   private passed = () => 0
+
+  constructor(days = 0) {
+    this.moved = days * DAY
+  }
 
   readonly now = (): number => MORNING + this.moved + Math.floor(this.passed())
 
@@ -205,7 +211,7 @@ function grow(world: World, time: TestTime, days: number): void {
   world.second()
 }
 
-function testWorld(options: VisitOptions, store = memory, time = new TestTime()): World {
+function testWorld(options: VisitOptions, store = memory, time = new TestTime(options.later)): World {
   const { parts: own = parts, random = () => 0.5, gm, hasAllEvents } = options
   const world = new World({ parts: own, servers, store, now: time.now, random, isForDevelopers: gm, hasAllEvents })
   times.set(world, time)
@@ -343,8 +349,9 @@ function kept(days: EventDays, live: (world: World) => void): Shelves {
 /** Logs a player in to a stored world; his past there is made only once. */
 function comeBack(who: string, live: (world: World) => void, days: EventDays): { visitor: Visitor; told: Received[] } {
   // power is calculated in a process without a player's own client, and estimated in one with it
-  const shelves = once(`the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.hasAllEvents}`, () =>
-    kept(days, live),
+  const shelves = once(
+    `the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.later}, ${days.hasAllEvents}`,
+    () => kept(days, live),
   )
   const world = testWorld({ ...days, gm: true }, { ...memory, load: (shelf) => shelves[shelf] })
   times.get(world)?.moveOn(1)

@@ -143,7 +143,8 @@ function earn(player: Player): void {
 }
 
 export function leaveThings(job: string): Promise<string[]> {
-  const { visitor } = collector({ age: AGE + (Number(job) || 1) - 1 })
+  const later = Number(job) - 1 || 0
+  const { visitor } = collector({ age: AGE + later, later })
   const { player } = visitor
   player.attempt(() => player.give(Object.keys(player.facts.items).map((code): Reward => [Number(code), PLENTY])))
   earn(player)
@@ -159,7 +160,7 @@ export function leaveThings(job: string): Promise<string[]> {
     look('after a night', (one) => {
       one.close()
       one.wait(9 * HOUR)
-      one.login()
+      one.reconnect()
     })
   } else {
     visitor.wait(STEP - (visitor.world.now() % STEP) - BEFORE)
