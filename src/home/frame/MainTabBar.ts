@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Reader } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
+import { game, type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { hasEvents } from '../entries/rows'
@@ -23,6 +23,8 @@ export class MainTabBar extends BaseViewComp {
   private readonly buttons = new Map<number, Node>()
   /** main page that is loading; the other pages close when it is there */
   private coming = 0
+  /** the touch after which it was chosen */
+  private chosenAt = 0
   /** buttons with a tag above them, which replaces the badge */
   private readonly tagged = new Set<string>()
   private bouncing: { stop(): void } | null = null
@@ -93,6 +95,7 @@ export class MainTabBar extends BaseViewComp {
     }
     this.select(tab)
     this.coming = uiid
+    this.chosenAt = game.touch.count
     this.unschedule(this.leaveOthers)
     this.schedule(this.leaveOthers)
     // pages with a bar of their own hide this bar, and hidden bars run no timers
@@ -107,6 +110,12 @@ export class MainTabBar extends BaseViewComp {
     const sinceOf = (uiid: number) => ui_nodes.get(uiid)?.since
     const since = this.coming === uiidOf(DefaultSelection) ? 0 : sinceOf(this.coming)
     return since ? openList.filter((uiid) => !tabOf(uiid) && sinceOf(uiid) === since) : []
+  }
+
+  /** Pages that the player had asked for before, and that are still loading. */
+  private get late(): number[] {
+    const asked = [...zq.layerMgr.ui.ui_nodes.values()]
+    return asked.filter(({ node, since }) => !node && since < this.chosenAt).map(({ cfg }) => cfg.uiid)
   }
 
   /** Closes all other pages as soon as the chosen page has loaded, except a fight, the home page, and pages that wait. */
@@ -124,9 +133,7 @@ export class MainTabBar extends BaseViewComp {
       zq.layerMgr.popup.closeWaiting()
     }
     const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection), ...this.waiting]
-    // the player may have tapped another tab while this one was loading
-    const tabs = MAIN_TABS.map(({ view }) => uiidOf(view)).filter((uiid) => ui.has(uiid))
-    for (const uiid of isThere ? new Set([...ui.openList, ...tabs]) : []) {
+    for (const uiid of isThere ? [...ui.openList, ...this.late] : []) {
       if (!staying.includes(uiid)) {
         zq.layerMgr.remove(uiid)
       }

@@ -8,7 +8,7 @@ import { PILL } from '../../app/items/things'
 import { LayerType, models, UIID } from '../../app/registry'
 import type { BroadcastMessage } from '../../app/services'
 import { zq } from '../../app/zq'
-import { game, Label, Node, Sprite } from '../../engine'
+import { game, Label, Node, Sprite, TouchEventName } from '../../engine'
 import { advance, named, settled, tap, textOf } from '../../engine/testing'
 import '../../features'
 import { resources } from '../../framework'
@@ -106,12 +106,22 @@ test('a page that the same tap has opened below a main page stays there, until t
   expect(openPages()).toEqual(['ExplorePage', 'PartnerPage'])
 })
 
-test('of two tabs the last one counts, however late the first one comes', async () => {
+test('the last chosen tab counts, however late other pages come', async () => {
   openAll()
+  const isHome = () => expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
   tap('btnPartner')
   tap('btnExplore')
   await until(() => openPages().includes('PartnerPage'))
-  expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
+  isHome()
+  tap('btnPartner')
+  await until(() => openPages().includes('PartnerPage'))
+  const icon = game.root.addChild(new Node('icon')).setSize(50, 50)
+  icon.on(TouchEventName.End, () => zq.module.open(idOf('BagWin')))
+  tap(icon)
+  icon.destroy()
+  tap('btnExplore')
+  await until(() => openPages().includes('BagWin'))
+  isHome()
 })
 
 test('when a main page closes by itself, the tab of the page below is chosen, and the page can be opened again', async () => {
