@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { models } from '../../app/registry'
+import type { RequestState } from '../../app/requests'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
@@ -46,7 +47,15 @@ export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
   /** In the arena of several servers the request names a place, not a player. */
   protected fight(): void {
     const { info, type } = this._vdata
-    zq.proxy.arena.reqArenaFight(type === AreanType.arena ? info.id : rankOf(info), type)
+    const opponent = type === AreanType.arena ? info.id : rankOf(info)
+    this.whenAnswered(() => zq.proxy.arena.reqArenaFight(opponent, type), this.onAnswered)
+  }
+
+  /** An opponent who has moved can't be fought from here any more: the page behind this window shows the present ones. */
+  private onAnswered(state: RequestState): void {
+    if (state === 'refused') {
+      this.close()
+    }
   }
 }
 

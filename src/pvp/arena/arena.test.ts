@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { hostOf } from '../../../world/neighbours'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
@@ -10,7 +11,7 @@ import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { AreanType } from './AreanType'
-import { ArenaModel } from './ArenaModel'
+import { ArenaModel, type Rival, rankOf } from './ArenaModel'
 import { isFall, startArenaFight } from './arenaFight'
 
 const { arena: LOCAL, arena_cross: CROSS } = AreanType
@@ -224,4 +225,23 @@ test('the ladder shows the players who can be challenged', async () => {
   await press('btnClose')
   expect([sent(Ask.watchCrossArena).at(-1), ArenaModel.ins.isOpen]).toEqual([{ action: 2 }, false])
   expect(player.faults).toEqual([])
+})
+
+test('the line-up of an opponent who has left his place closes, and the present one can be fought', async () => {
+  await open('MagicartsWin')
+  const { world, state } = player.visitor
+  const challenge = async () => {
+    const [info = {} as Rival] = ArenaModel.ins.getNoThree(ArenaModel.ins.match_list_cross, 2)
+    await open('ArenaInfoWin', { info, type: CROSS, power: info.power })
+    return rankOf(info)
+  }
+  const place = await challenge()
+  const { order } = world.common('ladder', hostOf(world, state.nid))
+  order.push(...order.splice(place - 1, 1))
+  await press('btnFight')
+  expect([fight.mock.calls, zq.module.has(UIID.ArenaInfoWin)]).toEqual([[], false])
+  await press('btnRefresh')
+  await challenge()
+  await press('btnFight')
+  expect(fight).toHaveBeenCalledOnce()
 })

@@ -1,8 +1,8 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
+import { Ask, type Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { type MessageBody, models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -41,7 +41,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     this.endWith(OCCUPY, 'friend.zhanlingchengong')
     this.endWith(GIVE_UP, 'friend.fangqichenggong')
     this.endWith(HARVEST, 'friend.lingquchenggong')
-    this.onResActionFail(ROB, this.unblock)
+    this.onResActionFail(ROB, this.onFailed)
   }
 
   private endWith(request: number, words: string): void {
@@ -49,11 +49,15 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
       zq.module.toast(words, true)
       this.close()
     })
-    this.onResActionFail(request, this.unblock)
+    this.onResActionFail(request, this.onFailed)
   }
 
-  private unblock(): void {
+  /** A refused player sees in the list behind this window who holds the treasure now; a lost request can be sent again. */
+  private onFailed(_: string, refusal: MessageBody<typeof Tell.tip> | undefined): void {
     this.sent = 0
+    if (refusal) {
+      this.close()
+    }
   }
 
   private get row() {

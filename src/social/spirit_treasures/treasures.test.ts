@@ -111,6 +111,22 @@ test('a robbery is fought with the line-up that was sent, although it guards a t
   expect(zq.module.has(UIID.SpiritTreasureOccupyView)).toBe(false)
 })
 
+test('the window of a treasure that has another holder by now closes, and the next one shows him', async () => {
+  const isRival = (one: Treasure) => one.id === cauldron && one.occupy_role_id > 0
+  const { uiq_id, occupy_role_id } = await look(isRival)
+  const { visitor } = playing
+  const { list } = visitor.world.common('spiritTreasures', visitor.state.nid)
+  const holder = list.find((one) => one.holder && ![occupy_role_id, visitor.state.role_id].includes(one.holder))?.holder
+  Object.assign(list.find(({ uid }) => uid === uiq_id) ?? {}, { holder })
+  await press('btnOccupy', 1)
+  await press('btnSave', 1)
+  expect([fight.mock.calls, zq.module.has(UIID.SpiritTreasureOccupyView)]).toEqual([[], false])
+  expect((await look(isRival)).occupy_role_id).toBe(holder)
+  await press('btnOccupy', 1)
+  await press('btnSave', 1)
+  expect(fight).toHaveBeenCalledOnce()
+})
+
 test('after a fight or a reconnection the player still gets news about treasures', async () => {
   const { uiq_id } = own(pagoda)
   const holder = () =>
