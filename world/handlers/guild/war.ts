@@ -174,15 +174,16 @@ function tellCamps(player: Player, guild: Guild): void {
   tellOwn(player)
 }
 
-/** Sends a defender after a fight to all other players who can see him, and the stars of the attacker's guild to its members. */
+/** Sends the defender and the attackers' stars after a fight to all other players whose page shows these guilds. */
 function tellWatchers(attacker: Player, guild: Guild, defender: Player, rivals: Guild): void {
   const { world } = attacker
   for (const viewer of world.players.values()) {
     const own = viewer !== attacker && viewer.isOnline && watching.has(viewer) ? guildOf(viewer) : undefined
-    if (own && (own === rivals || campOf(world, own).attack === rivals.id)) {
+    const shown = own ? [own.id, campOf(world, own).attack] : []
+    if (shown.includes(rivals.id)) {
       tellMember(viewer, rivals, defender)
     }
-    if (own === guild) {
+    if (shown.includes(guild.id)) {
       tellBase(viewer, guild)
     }
   }
