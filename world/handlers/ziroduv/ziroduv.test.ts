@@ -104,6 +104,11 @@ test('officers sign up their guild, once it meets the conditions', () => {
   expect(signUp()).toBe(ZiroDuvTip.noGuild)
   const [guild] = guildsOf(player.world, player.state.nid).filter(({ check }) => check === 0)
   player.ask(Ask.joinGuild, { guild_id: guild?.id })
+  const signIns = () => bodies(player.ask(Ask.ziroDuvSeason, { season: 0 }), Tell.ziroDuvSeason)[0]?.sign_num ?? 0
+  const before = signIns()
+  // members' clients hear of it, because they call an officer only when the guild has enough sign-ins
+  const signedIn = player.ask(Ask.signInAtGuild, { msg: 1 })
+  expect(bodies(signedIn, Tell.ziroDuvSeason)[0]?.sign_num).toBe(before + 1)
   expect([signUp(), tipOf(player.ask(Ask.signUpByItself, { auto: 1 }))]).toEqual([
     ZiroDuvTip.officersOnly,
     ZiroDuvTip.officersOnly,

@@ -329,7 +329,7 @@ function strike(player: Player, rival: number): void {
   attack(scene, role, team, rival)
 }
 
-/** Sends the season to the online members of a guild that has just signed up. */
+/** Sends the season to the online members of the player's guild. */
 function tellGuild(player: Player): void {
   const guild = guildOf(player)
   for (const one of guild ? rolesOf(player.world, guild).filter(({ isOnline }) => isOnline) : []) {
@@ -359,6 +359,11 @@ export const ziroduv = part({
   did(player, { id }) {
     if (id === SIGN_IN) {
       guilds.countSignIn(player, hostOf(player.world, player.state.nid))
+      const war = contest.known(player)
+      if (war && stageOf(war) === BaoMing) {
+        // the guild may have enough of them now to sign up
+        tellGuild(player)
+      }
     }
   },
   linedUp: ({ world, state }) => forgetTeam(world, state.role_id),
