@@ -61,7 +61,7 @@ export class LoginView extends BaseViewComp {
   override initEvents(): void {
     this.setOnClickButton('btnStart', this.onClickStart)
     this.setOnClickButton('btnSL', () => zq.module.open(UIID.ShiLingTipsWin, LoginAlertType.ShiLing))
-    this.setOnClickButton('btnGG', () => ServerModel.ins.openNotice().catch(() => this.tellBrokenNet()))
+    this.setOnClickButton('btnGG', () => ServerModel.ins.openNotice(this.isWaiting).catch(() => this.tellBrokenNet()))
     this.setOnClickButton('btnRandom', this.takeRandomAccount)
     this.setOnClickButton('sbg', this.onClickServer)
     this.get('randomName')?.on('editing-ended', this.onAccountTyped, this)
@@ -305,10 +305,11 @@ export class LoginView extends BaseViewComp {
   private onClickServer(): void {
     // the list shows roles, which are one of the features
     const contents = Promise.all([ServerModel.ins.getSeverList(), LoginLoadMgr.ins.loadGame()])
-    // after a tap on Start a choice would cut the connection
-    const isChoosing = () => this.get('loginNode')?.active === true
-    zq.module.openOnceTold(UIID.ServerListWin, contents, isChoosing).catch(tellMissing)
+    zq.module.openOnceTold(UIID.ServerListWin, contents, this.isWaiting).catch(tellMissing)
   }
+
+  /** Start hasn't been tapped: after that a choice of a server would cut the connection, and a notice would lie over the game. */
+  private readonly isWaiting = (): boolean => this.get('loginNode')?.active === true
 
   private onChooseServer(_: string, { server, role }: { server: ServerInfo; role?: FlyRole }): void {
     if (this._isLoginSuc) {

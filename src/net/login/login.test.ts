@@ -480,6 +480,21 @@ test.each([
   },
 )
 
+test('a notice that comes while the player is let in does not lie over the game', async () => {
+  let answer = () => {}
+  services['notice/index'] = new Promise<object[]>((come) => {
+    answer = () => come([])
+  })
+  await openLogin()
+  tap('btnGG')
+  tap('privacyToggle')
+  tap('btnStart')
+  await wait(0.5)
+  answer()
+  await wait()
+  expect([find('loginNode')?.active, zq.module.has(UIID.LoginNoticeWin)]).toEqual([false, false])
+})
+
 const fails = (): never => {
   throw new Error('the host has a bad day')
 }

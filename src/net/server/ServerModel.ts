@@ -244,8 +244,8 @@ export class ServerModel extends ServerFacts {
     }
   }
 
-  openNotice(): Promise<void> {
-    return zq.module.openOnceTold(UIID.LoginNoticeWin, this.getNotice())
+  openNotice(isWanted?: () => boolean): Promise<void> {
+    return zq.module.openOnceTold(UIID.LoginNoticeWin, this.getNotice(), isWanted)
   }
 
   /** The name when it is known; otherwise asks for it, and the handler gets it. */
