@@ -19,10 +19,14 @@ export interface Wire {
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
-/** A client is asked every three seconds. After this many seconds without an answer it counts as gone. */
-const SILENT = 10
-/** After this many seconds without an answer a client may be gone, and another client can take its place. */
-const ALIVE = 6
+/** Messages by which a client answers the world. A hidden page sends them, too, but neither requests nor pings. */
+const REPLIES: ReadonlySet<number> = new Set([Ask.heartbeat, Ask.echo])
+/** A client answers or pings every five seconds. After this many seconds without that, another client can take its place. */
+const ALIVE = 9
+/** seconds without a request or a ping after which the player has left, although browsers keep the lines of hidden pages */
+const GONE = 300
+/** Before that the world is silent for so many seconds: clients ping only when they hear nothing. */
+const SILENCE = 15
 
 /** Joins frames into as few blocks as sensible. */
 function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
@@ -55,6 +59,8 @@ export class Session {
   private lastMark: object | null = null
   /** when the last message of the client came: a phone's connection may be dead for hours before it is closed */
   private heardAt = 0
+  /** when the client last sent a request or a ping */
+  private presentAt = 0
 
   constructor(
     private readonly world: World,
@@ -78,17 +84,32 @@ export class Session {
 
   private leave(): void {
     this.finishLogin()
-    const { player, world, heardAt } = this
+    const { player, presentAt } = this
     player?.attempt(() => {
       player.isOnline = false
-      player.state.seen = world.now() - heardAt > SILENT ? heardAt : world.now()
+      player.state.seen = presentAt
     })
     this.player = null
     this.joining = null
   }
 
   heartbeat(): void {
-    this.send([serverFrame(Tell.heartbeat, { server_time: this.world.now() })])
+    if (!this.isSilent) {
+      this.send([serverFrame(Tell.heartbeat, { server_time: this.world.now() })])
+    }
+  }
+
+  /** Whether the player has left. The session then ends, so that his next login tells him what has happened since. */
+  get isDeserted(): boolean {
+    return this.absence >= GONE
+  }
+
+  private get isSilent(): boolean {
+    return this.absence >= GONE - SILENCE
+  }
+
+  private get absence(): number {
+    return this.player ? this.world.now() - this.presentAt : 0
   }
 
   /** Whether a new day has begun for the world, but not for this player. */
@@ -129,7 +150,7 @@ export class Session {
 
   /** Sends the messages that other players' requests have caused. */
   flush(): void {
-    const frames = this.player?.takeFrames() ?? []
+    const frames = this.isSilent ? [] : (this.player?.takeFrames() ?? [])
     if (frames.length > 0) {
       this.sendBatch(frames)
     }
@@ -152,6 +173,7 @@ export class Session {
       // a new day begins before any request of that day
       this.world.beginNew('day')
     }
+    this.presentAt = REPLIES.has(id) ? this.presentAt : this.world.now()
     this.noteLife()
     if (id === Ask.ping) {
       this.send([serverFrame(Tell.ping, NOTHING)])
@@ -159,7 +181,7 @@ export class Session {
       this.guarded(id, () => this.login(body))
     } else if (id === Ask.createRole) {
       this.guarded(id, () => this.createRole(body))
-    } else if (id !== Ask.heartbeat && id !== Ask.echo) {
+    } else if (!REPLIES.has(id)) {
       this.answer(id, body)
     }
   }
@@ -341,6 +363,8 @@ export class Session {
       }
       this.refuse(id, tip, params)
     }
+    // a developer's command may have moved the clock
+    this.presentAt = world.now()
     world.flush()
   }
 

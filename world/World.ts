@@ -279,7 +279,7 @@ export class World {
 
   heartbeat(): void {
     for (const session of this.sessions) {
-      session.heartbeat()
+      session.isDeserted ? session.end() : session.heartbeat()
     }
   }
 

@@ -1,6 +1,7 @@
 import type { World } from './World'
 
-const HEARTBEAT = 3000
+/** milliseconds; clients ping after five seconds without a message, which tells that their players are present */
+const HEARTBEAT = 10_000
 const SECOND = 1000
 /** after this many milliseconds other requests are answered */
 const BREATH = 5

@@ -79,6 +79,7 @@ class TestTime {
 }
 
 const times = new WeakMap<World, TestTime>()
+const visitors = new WeakMap<World, Set<Visitor>>()
 
 /** A client for tests: sends requests and reads the answers. */
 export class Visitor {
@@ -86,6 +87,8 @@ export class Visitor {
   private received: Received[] = []
   private loginCount = 0
   isClosed = false
+  /** a hidden page answers heartbeats and sends nothing by itself */
+  isHidden = false
   private line = { isDead: false }
 
   constructor(
@@ -93,6 +96,7 @@ export class Visitor {
     private readonly uid: string,
     private readonly nid = newest.id,
   ) {
+    visitors.set(world, (visitors.get(world) ?? new Set()).add(this))
     this.session = this.connect()
   }
 
@@ -154,12 +158,23 @@ export class Visitor {
     this.line.isDead = true
   }
 
+  /** Does what a client does all the time while its page is seen. */
+  private ping(): void {
+    if (!this.isHidden && !this.line.isDead && !this.isClosed) {
+      const { received } = this
+      this.received = []
+      this.session.receive(frame(Ask.ping, new Uint8Array(), 0))
+      this.received = [...received, ...this.received.filter(({ id }) => id !== Tell.ping)]
+    }
+  }
+
   /** Lets time pass for the whole world; gives the messages that this client gets meanwhile. */
   wait(seconds: number): Received[] {
     this.take()
     times.get(this.world)?.moveOn(seconds)
-    // requests come before the next second, too
-    this.world.now()
+    for (const visitor of visitors.get(this.world) ?? []) {
+      visitor.ping()
+    }
     this.world.second()
     if (seconds > 0) {
       this.world.heartbeat()
