@@ -79,6 +79,8 @@ class TestTime {
 }
 
 const times = new WeakMap<World, TestTime>()
+/** seconds */
+const PING_AFTER = 4
 const visitors = new WeakMap<World, Set<Visitor>>()
 
 /** A client for tests: sends requests and reads the answers. */
@@ -90,6 +92,7 @@ export class Visitor {
   /** a hidden page answers heartbeats and sends nothing by itself */
   isHidden = false
   private line = { isDead: false }
+  private heardAt = 0
 
   constructor(
     readonly world: World,
@@ -107,6 +110,7 @@ export class Visitor {
     const isZipped = (id: number) => this.world.isZipped(id)
     const hear = (frames: readonly Received[]): void => {
       this.received.push(...frames)
+      this.heardAt = this.world.now()
       if (frames.some(({ id }) => id === Tell.heartbeat)) {
         session?.receive(frame(Ask.heartbeat, new Uint8Array(), 0))
       }
@@ -158,9 +162,10 @@ export class Visitor {
     this.line.isDead = true
   }
 
-  /** Does what a client does all the time while its page is seen. */
+  /** Does what a client does while its page is seen: it pings when it hears nothing. */
   private ping(): void {
-    if (!this.isHidden && !this.line.isDead && !this.isClosed) {
+    const isSeen = !this.isHidden && !this.line.isDead && !this.isClosed
+    if (isSeen && this.world.now() - this.heardAt > PING_AFTER) {
       const { received } = this
       this.received = []
       this.session.receive(frame(Ask.ping, new Uint8Array(), 0))

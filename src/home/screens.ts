@@ -13,6 +13,7 @@ export const screens = {
     id: 1053,
     layer: LayerType.Top,
     hide_below: 0,
+    undisturbed: true,
     music: 'bg_night',
     load: () => import('./settings/PowerSavingWin'),
   },

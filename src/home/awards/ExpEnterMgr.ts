@@ -26,7 +26,7 @@ export class ExpEnterMgr {
       Handler.create(this, () => {
         this.isAllPopDone = true
         // a client that was only suspended gets the message about its absence while the first window is open
-        this.checkEnterPop()
+        this.checkAfterGuideOrRetrunExpPop()
       }),
     )
     // the last window starts the queue: each window opens when the one before it has closed

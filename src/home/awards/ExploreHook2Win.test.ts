@@ -8,13 +8,14 @@ import { ModuleId, models, shared, UIID } from '../../app/registry'
 import type { HostBridge } from '../../app/services'
 import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
+import { game, Label, type Node } from '../../engine'
+import { drag, named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import { XButton, XList } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 import { samples } from '../samples'
 import { ExpEnterMgr } from './ExpEnterMgr'
+import { ExploreHook2Win } from './ExploreHook2Win'
 import { orderChange } from './ExploreHookChange'
 import { ExploreHookOption } from './ExploreHookOption'
 import { ExploreHookRoad } from './ExploreHookRoad'
@@ -153,8 +154,7 @@ test('the late result of a paid hunt is shown, although its window has closed', 
   const { visitor, wait } = await comeBack(9 * HOUR)
   await press('body')
   await press('btnBlank')
-  zq.module.remove(UIID.ExploreHook2Win)
-  await pass(1)
+  await press('btnClose')
   const before = models.BagModel.getItemCount(LING_QI)
   takePaid(visitor.player, ExploreModel.ins.getOfflineGk2Pay().id)
   wait(1)
@@ -163,6 +163,41 @@ test('the late result of a paid hunt is shown, although its window has closed', 
   expect(Number(gained.find(({ code }) => code === LING_QI)?.count)).toBe(
     models.BagModel.getItemCount(LING_QI) - before,
   )
+})
+
+test('the offer of hunts goes only with its button: not with a tap beside it, the dark screen or another window', async () => {
+  const { net } = await comeBack(9 * HOUR)
+  await press('body')
+  await press('btnBlank')
+  await appears('btnTake')
+  game.root.getComponentsInChildren(ExploreHook2Win)[0]?.onDarkClose()
+  await pass(1)
+  expect(open()).toEqual([false, true])
+  // the player falls asleep over it
+  const wake = async () => {
+    drag({ x: 300, y: 600 }, { x: 450, y: 600 })
+    await pass(1)
+  }
+  await zq.module.openAsync(UIID.PowerSavingWin)
+  await wake()
+  expect([zq.module.has(UIID.PowerSavingWin), ...open()]).toEqual([false, false, true])
+  zq.layerMgr.clearPopUp()
+  await pass(2)
+  expect(open()).toEqual([false, true])
+  await press('btnClose')
+  await pass(2)
+  expect(open()).toEqual([false, false])
+
+  // the offer of the next night waits until he has woken the screen
+  zq.guide.init()
+  await zq.module.openAsync(UIID.ExplorePage)
+  await zq.module.openAsync(UIID.PowerSavingWin)
+  net.receive(Tell.hunts, samples.ExploreHook2Win?.()[0] as never)
+  await pass(2)
+  expect(open()).toEqual([false, false])
+  await wake()
+  await pass(2)
+  expect(open()).toEqual([false, true])
 })
 
 test('a player who leaves with hours left sees the awards of the hunts', async () => {
@@ -241,7 +276,6 @@ test('the grade of a new season is shown after the windows about the absence', a
   zq.module.remove(UIID.ExploreHookWin)
   await pass(1)
   expect([...open(), isTold()]).toEqual([false, true, false])
-  zq.module.remove(UIID.ExploreHook2Win)
-  await pass(1)
+  await press('btnClose')
   expect([...open(), isTold()]).toEqual([false, false, true])
 })

@@ -55,6 +55,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private is_on_ani = false
   private close_time: number | undefined
   private awards: ItemPair[] = []
+  private isLeft = false
 
   override initEvents(): void {
     this.onProxyMsg(Tell.hunts, this.onPreview)
@@ -79,9 +80,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     this.show()
   }
 
-  /** the result belongs to this window: it must not open another window after this one has closed */
+  /** Nothing else leads to the hunts: they are offered again if the player hasn't closed the window himself. */
   override onBeforeRemove(): void {
-    ExploreModel.ins.setOfflineGk2(null)
+    ExploreModel.ins.setOfflineGk2(this.isLeft ? null : this._vdata)
   }
 
   /** All hunts together are paid with coupons, a single hunt with money. The button needs enough coupons. */
@@ -287,6 +288,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
       } else if (this.hasOptions) {
         zq.module.toast('explore.hook_later', true)
       }
+      this.isLeft = true
       super.close()
     }
   }
@@ -327,6 +329,11 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
         ? [[this.localized('explore.hook_prompt11'), this.localized('friend.ming', [risen])] as [string, string]]
         : []),
     ]
+  }
+
+  /** Only the button gives up the hunts that are left: a tap too many on the window before lands here. */
+  override onDarkClose(): void {
+    this.onTapBody()
   }
 
   private onTapBody(): void {

@@ -1,6 +1,6 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { type BatteryInfo, BatteryUtils } from '../../app/utils/BatteryUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -152,7 +152,8 @@ export class PowerSavingWin extends BaseWinComp {
     // a fight or a page may cover the home page
     zq.gms.dispatchEvent('ExploreCoverChange', { is_cover: models.CommonModel.guajiIsPause })
     zq.gms.dispatchEvent('ShowOrHideGameClub', true)
-    if (GlobalVar.isEnterGame) {
+    // where it is open already, the player goes on with the window that he has left
+    if (GlobalVar.isEnterGame && !zq.module.has(UIID.ExplorePage)) {
       openView('ExplorePage')
     }
   }

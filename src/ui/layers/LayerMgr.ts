@@ -77,9 +77,12 @@ export class LayerMgr extends LayerManager {
     return this.getTopUI(PAGES)
   }
 
-  /** The page in front is a fight or a quiz, which goes on without the player: what opens by itself comes after it. */
+  /**
+   * The page in front is a fight or a quiz, which goes on without the player, or the clock screen hides all pages: what opens by
+   * itself comes after it.
+   */
   get isUndisturbed(): boolean {
-    return this.configs[this.topPage]?.undisturbed === true
+    return [this.topPage, ...this.cover.openList].some((uiid) => this.configs[uiid]?.undisturbed)
   }
 
   /** Runs code that opens a view by itself: now, or as soon as the fight or the quiz in front is over. */
