@@ -79,8 +79,6 @@ class TestTime {
 }
 
 const times = new WeakMap<World, TestTime>()
-/** seconds */
-const PING_AFTER = 4
 const visitors = new WeakMap<World, Set<Visitor>>()
 
 /** A client for tests: sends requests and reads the answers. */
@@ -92,7 +90,6 @@ export class Visitor {
   /** a hidden page answers heartbeats and sends nothing by itself */
   isHidden = false
   private line = { isDead: false }
-  private heardAt = 0
 
   constructor(
     readonly world: World,
@@ -110,7 +107,6 @@ export class Visitor {
     const isZipped = (id: number) => this.world.isZipped(id)
     const hear = (frames: readonly Received[]): void => {
       this.received.push(...frames)
-      this.heardAt = this.world.now()
       if (frames.some(({ id }) => id === Tell.heartbeat)) {
         session?.receive(frame(Ask.heartbeat, new Uint8Array(), 0))
       }
@@ -162,10 +158,9 @@ export class Visitor {
     this.line.isDead = true
   }
 
-  /** Does what a client does while its page is seen: it pings when it hears nothing. */
+  /** Does what a client does again and again while its page is seen. */
   private ping(): void {
-    const isSeen = !this.isHidden && !this.line.isDead && !this.isClosed
-    if (isSeen && this.world.now() - this.heardAt > PING_AFTER) {
+    if (!this.isHidden && !this.line.isDead && !this.isClosed) {
       const { received } = this
       this.received = []
       this.session.receive(frame(Ask.ping, new Uint8Array(), 0))

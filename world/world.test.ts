@@ -113,8 +113,11 @@ test("a phone that wakes doesn't end the session on another device, and reconnec
 
 test('a player who only looks on stays, also while messages come all the time and his client has no reason to ping', () => {
   const player = visit({ parts: [] })
+  let silence = 0
   for (let seconds = 0; seconds < 1000; seconds++) {
-    player.wait(1)
+    silence = player.wait(1).length > 0 ? 0 : silence + 1
+    // it pings after five seconds without a message
+    player.isHidden = silence < 5
   }
   expect([player.player.isOnline, player.isClosed]).toEqual([true, false])
 })
