@@ -2,6 +2,7 @@ import { Ask, Tell } from '../proto'
 import { readRequest, serverFrame } from '../proto/frames'
 import { NOTHING } from '../proto/nothing'
 import type { Messages } from '../src/app/registry'
+import { REPLIES } from '../src/app/replies'
 import type { Job } from './attempts'
 import { isCastAccount } from './cast/people'
 import { nameFault } from './names'
@@ -19,8 +20,6 @@ export interface Wire {
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
-/** Messages by which a client answers the world. A hidden page sends them, too, but neither requests nor pings. */
-const REPLIES: ReadonlySet<number> = new Set([Ask.heartbeat, Ask.echo])
 /** A client answers or pings every five seconds. After this many seconds without that, another client can take its place. */
 const ALIVE = 9
 /** seconds without a request or a ping after which the player has left, although browsers keep the lines of hidden pages */

@@ -1,9 +1,10 @@
-import { Ask, type Tell } from '../../proto'
+import type { Tell } from '../../proto'
 import { game } from '../engine'
 import { log } from '../framework/log'
 import { GmsMgr } from './GmsMgr'
 import { changed, type Fact } from './reads'
 import type { MessageBody } from './registry'
+import { REPLIES } from './replies'
 import { Tap } from './Tap'
 import { zq } from './zq'
 
@@ -67,8 +68,6 @@ const last = new Map<number, Request>()
 const unsure = new Map<number, Request>()
 /** milliseconds in which a connection comes back by itself, if it can */
 const RECONNECTED = 8000
-/** Messages by which the client answers the server: nothing comes back. */
-const REPLIES: ReadonlySet<number> = new Set([Ask.heartbeat, Ask.echo])
 let latest: Request | undefined
 let wish: Request | undefined
 
