@@ -153,17 +153,8 @@ test('a reset refunds the pieces that were chosen by hand, together with copies 
   visitor.ask(Ask.starArtifact, star(ruler))
   expect(refund(ruler)).toEqual({ [RULER]: 1 })
 
-  // an awakening takes another good piece in place of sand
+  // after an awakening all good pieces are possible, and no sand is needed
   const [LYRE, BETTER] = [32000700, 32009500]
-  give([BELL, 1])
-  const ripe = idOf(last(320, { star: 5 }))
-  give([BELL, 2], [PLAIN, 1])
-  const [good = 0, ...copies] = own(320).slice(-3).map(idOf).reverse()
-  expect(isRefused(visitor.ask(Ask.starArtifact, star(ripe, copies)))).toBe(true)
-  visitor.ask(Ask.starArtifact, star(ripe, copies, [good]))
-  expect(refund(ripe)).toMatchObject({ [PLAIN]: 1 })
-
-  // after it all good pieces are possible
   give([BELL, 1])
   const bell = idOf(last(320, { code: AWAKENED_BELL, star: 6 }))
   const paid = 8

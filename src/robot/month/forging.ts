@@ -48,8 +48,7 @@ const ARTIFACTS = 320 satisfies TreasureKind
 /** Returns the spare pieces for another star of a partner's treasure; nothing if there are too few. */
 function piecesFor(player: Player, uid: number): number[][] {
   const { treasure } = treasureOf(player, ARTIFACTS, uid)
-  const all = starRow(ARTIFACTS, (treasure.star ?? 0) + 1)?.star_cost ?? []
-  const slots = all.every(([kind]) => kind === ANY) ? all : []
+  const slots = (starRow(ARTIFACTS, (treasure.star ?? 0) + 1)?.star_cost ?? []).filter(([kind]) => kind === ANY)
   const loose = Object.values(player.facts.gear[ARTIFACTS]) as Treasure[]
   const pieces = slots.map(([, quality, star, count]) =>
     loose

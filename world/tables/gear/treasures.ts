@@ -100,10 +100,7 @@ const materialRows = Object.entries(MATERIALS).map(([quality, name]) => {
 /** the number of copies that a star takes; the first one is the treasure itself */
 const copiesFor = (star: number): number => Math.ceil(star / 3)
 
-/**
- * The pieces for the slots of a forge: copies or plain pieces, and beyond the first awakening any good ones. From this
- * awakening on, one slot stands in for the sand that the star costs elsewhere.
- */
+/** The pieces for the slots of a forge: copies or plain pieces, and beyond the first awakening any good ones. */
 function slotsFor(star: number): StarSlot[] {
   if (star < 2) {
     return []
@@ -114,8 +111,7 @@ function slotsFor(star: number): StarSlot[] {
       [-1, 4, 1, star - AWAKENINGS[0]],
     ]
   }
-  const copies: StarSlot = [0, 0, 1, copiesFor(star)]
-  return star === AWAKENINGS[0] ? [copies, [-1, 4, 1, 1]] : [copies]
+  return [[0, 0, 1, copiesFor(star)]]
 }
 
 /** up to this star the skills rise */
