@@ -39,7 +39,10 @@ export function filled(random: Random, code: number, own: Attributes): Attribute
 /** Returns the attributes after a step to this level. */
 export function afterLevel(random: Random, code: number, own: Attributes, level: number): Attributes {
   const { extra_up = 0 } = souls().get('MonsterSoulLv').get(level) ?? {}
-  const more = extra_up > 0 ? withAnother(random, code, own) : own
+  if (extra_up === 0) {
+    return own
+  }
+  const more = withAnother(random, code, own)
   if (more) {
     return more
   }

@@ -276,7 +276,7 @@ test('gear badges distinguish pieces to wear from pieces to raise, for the line-
     [true, true, false],
     [true, false, true],
   ])
-  BagModel.ins.updateBeast({ uid: 901, code: 38061200, level: 9, exp: 0, is_lock: 0, attributes: [] })
+  BagModel.ins.updateBeast({ uid: 901, code: 38061200, level: 20, exp: 0, is_lock: 0, attributes: [] })
   expect([1, 2, 3].map((mode) => model.getBeastRed(CODE.fox, mode))).toEqual([false, true, true])
   // nothing is worn, and the soul has a hole of its own
   expect([1, 2].map((mode) => model.getBeastRed(CODE.luan, mode))).toEqual([true, false])

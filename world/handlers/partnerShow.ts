@@ -74,7 +74,11 @@ export function dress(partner: PartnerState, newId: () => number): void {
         level: 8,
         exp: 40,
         is_lock: 0,
-        attributes: [{ key: 1002, value: '60' }],
+        attributes: [
+          { key: 1001, value: '400' },
+          { key: 1002, value: '40' },
+          { key: 2305, value: '0.0125' },
+        ],
       },
     })),
   })

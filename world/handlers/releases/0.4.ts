@@ -40,7 +40,7 @@ export const release = part({
   begin(player) {
     const stage = stageOf(player)
     if (stage > FLAMES && stage <= FIRST_FIND) {
-      keep(player, '魂火', [[soulCode(FIRST_NOBLE), 1]])
+      keep(player, '魂火初启赠礼', [[soulCode(FIRST_NOBLE), 1]])
     }
     const { gear, partners } = player.state
     const bag = gear[SystemType.beast]

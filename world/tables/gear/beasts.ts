@@ -11,8 +11,9 @@ const HOLES = [
   ['之骨', HP, 450],
   ['之瞳', SPEED, 3],
 ] as const
-/** The worth in the score is counted in attack, as combat power does; 1% is a share of a partner's attack after a week. */
+/** the worth in the score, counted in attack as combat power does */
 const WORTH = { [ATTACK]: 1, [DEFENCE]: 1.5, [HP]: 0.13, [SPEED]: 2.7 } as const
+/** 1% of a partner's attack after some three days */
 const RATE_WORTH = 200
 const QUALITIES = fromTo(3, 6)
 const LAST_LEVEL = 60
