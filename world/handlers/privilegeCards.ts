@@ -153,17 +153,14 @@ function extend(player: Player, id: number, days: number): void {
 
 function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
   const { cards } = player.state
-  const hasExtra = isExtraDue(player) || dayOfCycle(player) === 0
   if (unlock_up) {
     keepDaily(player, unlock_up)
     delete cards[unlock_up]
   }
   cards[id] = 0
-  player.state.cardForLife ??= { since: player.world.today(), extra: 0 }
-  if (hasExtra) {
-    // the better card also gives its own extra award, of today or of the day that was missed
-    player.state.cardForLife = { ...player.state.cardForLife, extra: 0 }
-  }
+  const { since = player.world.today(), extra = 0 } = player.state.cardForLife ?? {}
+  // on the day on which the card below has given its extra award, the better card gives its own, too
+  player.state.cardForLife = { since, extra: extra === player.facts.day ? 0 : extra }
   tell(player, id)
 }
 

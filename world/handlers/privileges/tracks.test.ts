@@ -6,6 +6,7 @@ import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladder
 import { ModuleId } from '../../modules'
 import { hours } from '../../tables/items/hours'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
+import { GOLDEN } from '../../tables/welfare/things'
 import { type Visitor, visit } from '../../testing'
 
 const { battle, boss } = TIMED_LADDERS
@@ -132,17 +133,25 @@ test('the better lifelong card takes no award of the one below it, also if that 
   const eve = visit({ gm: true })
   eve.player.set(ModuleId.RoleModel, { 101: 1 })
   eve.ask(Ask.gmCharge, { id: LIFE_CARD })
+  eve.ask(Ask.claimPrivilegeCard, { id: LIFE_CARD })
+  // the extra award of the eighth day is still open
+  eve.close()
+  eve.wait(9 * DAY)
+  eve.reconnect()
   const buys = (claimsFirst: boolean) => {
     const visitor = eve.twin()
-    const before = count(visitor, JADE)
+    const mailed = (code: number) =>
+      (visitor.state.mailbox?.mails ?? [])
+        .flatMap(({ attachments = [] }) => attachments)
+        .reduce((sum, { key, value = 0 }) => sum + (key === code ? Number(value) : 0), 0)
+    const held = () => [JADE, GOLDEN].map((code) => count(visitor, code) + mailed(code))
+    const before = held()
     if (claimsFirst) {
       visitor.ask(Ask.claimPrivilegeCard, { id: LIFE_CARD })
     }
     visitor.ask(Ask.gmCharge, { id: BETTER_CARD })
     visitor.ask(Ask.claimPrivilegeCard, { id: BETTER_CARD })
-    const mailed = visitor.state.mailbox?.mails.flatMap(({ attachments = [] }) => attachments) ?? []
-    const byMail = mailed.filter(({ key }) => key === JADE).reduce((sum, { value = 0 }) => sum + Number(value), 0)
-    return count(visitor, JADE) - before + byMail
+    return held().map((now, at) => now - (before[at] ?? 0))
   }
-  expect(buys(false)).toBe(buys(true))
+  expect(buys(false)).toEqual(buys(true))
 })
