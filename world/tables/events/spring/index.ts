@@ -67,7 +67,7 @@ const targetsOf = (change: (thing: ItemPair) => ItemPair): readonly TargetRow[] 
 const explainOf = (dishes: readonly DishRow[]): string =>
   [
     '春宴分内外两席，灵光绕外席而行，过得春门便入内席，内席皆是大奖。每次抽取消耗一盏屠苏酒，活动期间每日首次登录赠十二盏。',
-    `连续${BAODI}次未入内席时，第${BAODI}次必入内席；入席后重新计数。${EACH_ROUND}`,
+    `至多第${BAODI}次必入内席；入席后重新计数。${EACH_ROUND}`,
     `限量之物抽完为止，其概率归于其余奖品。开服${YOUNG}日后，席上之物更为丰厚。`,
     `各奖品概率：<br/>${odds(dishes.filter(({ award }) => award))}`,
   ].join('<br/>')
