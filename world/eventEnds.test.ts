@@ -162,32 +162,12 @@ test.each([
   expect(letters(visitor)).not.toContain(`「${name}」未领奖励`)
 })
 
-test('the grab for treasure gives its best prize for enough draws at once, not for single draws', () => {
-  const [GRAB, TOKEN] = [302901, tokenOf(29)]
-  const [best] = eventTable(GRAB, 'Treasure1').values
-  const visitor = visit({ event: GRAB })
-  const { player, world } = visitor
-  player.give([[TOKEN, 500]])
-  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
-  // single draws never bring the best prize
-  const before = player.count(best.award)
-  for (let draws = 0; draws < 80; draws++) {
-    visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 1 })
-    visitor.wait(600)
-  }
-  expect(player.count(best.award)).toBe(before)
-  // enough draws at once fill the vessel
-  visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 100 })
-  visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 100 })
-  expect(player.count(best.award)).toBeGreaterThan(before)
-})
-
 test.each([
   [302901, 29, 200],
   [2503201, 32, 200],
   [2504901, 49, 300],
 ])(
-  'event %i: a player who draws with pauses has his best prize after the promised number of draws',
+  'event %i: the luck is the number of draws of the player, and the best prize comes when it is full',
   (event, kind, sure) => {
     // by chance the best prize never comes
     const visitor = visit({ event, random: () => 0.3 })
@@ -196,31 +176,17 @@ test.each([
     visitor.wait(midnightOf(world.today()) + MORNING - world.now())
     const won: unknown[] = []
     for (let draws = 0; draws < sure; draws += 10) {
+      visitor.ask(Ask.eventAction, { id: event, action: 2 })
+      expect([player.get(event, 2), won.length]).toEqual([draws, draws])
       const answer = visitor.ask(Ask.eventAction, { id: event, action: 1, key: 10 })
       won.push(...answer.flatMap(({ id, body }) => (id === Tell.award ? (body.params ?? []) : [])))
       // also over a night
       visitor.wait(draws === 100 ? DAY : draws % 50 ? 20 : 1200)
     }
-    expect(won.filter((one) => Number(one) === PrizeClass.biggest).length).toBeGreaterThan(0)
+    expect(won.findIndex((one) => Number(one) === PrizeClass.biggest)).toBe(sure - 1)
+    expect(player.get(event, 2)).toBe(0)
   },
 )
-
-test('a player who waits until the counter of the grab is nearly full does not surely win', () => {
-  const GRAB = 302901
-  const visitor = visit({ event: GRAB, random: () => 0.3 })
-  const { player, world } = visitor
-  const luck = () => {
-    visitor.ask(Ask.eventAction, { id: GRAB, action: 2 })
-    return player.get(GRAB, 2)
-  }
-  player.give([[tokenOf(29), 60]])
-  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
-  visitor.wait((145 - luck()) * 8)
-  expect(luck()).toBe(145)
-  const won = [50, 10].flatMap((key) => visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key }))
-  const prizes = won.flatMap(({ id, body }) => (id === Tell.award ? (body.params ?? []) : []))
-  expect([prizes.length, prizes.some((one) => Number(one) === PrizeClass.biggest)]).toEqual([60, false])
-})
 
 test('a player who has left gets the prize of the last round of lucky codes as it was shown', () => {
   const CODES = 101501

@@ -204,7 +204,7 @@ function everyMinute(world: World): void {
 export const events = part({
   name: 'events',
   isOnlyShown: true,
-  commons: { eventRounds: () => ({}), eventWins: () => ({}), grabLuck: () => ({}) },
+  commons: { eventRounds: () => ({}), eventWins: () => ({}) },
   clock: { minute: everyMinute },
   putBack: forgetRounds,
   login(player) {

@@ -22,7 +22,7 @@ export const isWithin = (hours: readonly number[] = [], seconds: number): boolea
   hours.length === 0 ||
   (DateUtils.getTimeByHHMMSS(hours[0] as number) <= seconds && seconds <= DateUtils.getTimeByHHMMSS(hours[1] as number))
 
-/** Holds a draw whose luck is shared by all players. It grows until a draw is guaranteed to bring the big prize. */
+/** Holds a draw whose luck grows until a draw is guaranteed to bring the big prize. */
 export class DuoBaoModel extends DrawModel<GrabConfig> {
   get luckVal(): number {
     return this.get(DuoBaoVal.Keys.luck) ?? 0

@@ -19,9 +19,7 @@ import { POLL, SERVERS } from './rules'
 const RECORDS = 900644
 const { Red } = DuoBaoVal
 
-/**
- * Base of draws at certain hours with a luck that all players share. They have a ranking, targets, and a list of the servers.
- */
+/** Base of draws at certain hours. They have a luck, a ranking, targets, and a list of the servers that share the ranking. */
 export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends DrawPanel<Model, GrabConfig> {
   protected override readonly buttons = {
     one: 'btnOne',

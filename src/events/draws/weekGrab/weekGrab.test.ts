@@ -1,6 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../../../proto'
-import { hostOf } from '../../../../world/neighbours'
 import { BOARD_PRIZE } from '../../../../world/tables/events/draws/weekGrab'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -14,9 +13,7 @@ import type { Yunying34Model } from '../../points/PointsModel'
 import type { Yunying49Model } from './WeekGrabModels'
 
 const [CHEST, BOARD, TARGETS, RANKING, TOKEN] = [2503201, 2504901, 2503401, 2503301, 20303049] as const
-const [LUCK, WON] = [2, 100]
-/** draws after which the board's big prize is certain */
-const SURE = 300
+const WON = 100
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -89,21 +86,17 @@ test('without the animation the award is shown at once; without an answer the li
   expect([draws(BOARD).length - before, isWon()]).toEqual([2, false])
 })
 
-test('only prizes that are left are drawn and paid, and a big one that the player has used up waits for others', () => {
+test('only prizes that are left are drawn and paid', () => {
   const { visitor } = playing
   const { player } = visitor
-  const { world, state } = player
   const rows = board().getTreause
   const last = rows[1]?.cid ?? 0
   player.give([[TOKEN, 100]])
   player.set(BOARD, Object.fromEntries(rows.map(({ cid = 0, left_num = 0 }) => [WON + cid, left_num])))
   player.set(BOARD, { [WON + last]: (rows[1]?.left_num ?? 0) - 3 })
-  const now = world.now()
-  world.common('grabLuck', hostOf(world, state.nid))[BOARD] = { value: SURE - 1, at: now, drawn: now }
   const tokens = player.count(TOKEN)
   visitor.ask(Ask.eventAction, { id: BOARD, action: 1, key: 10 })
   expect([player.count(TOKEN), player.get(BOARD, WON + last)]).toEqual([tokens - 3, rows[1]?.left_num])
-  expect(player.get(BOARD, LUCK)).toBe(SURE - 1)
   visitor.ask(Ask.eventAction, { id: BOARD, action: 1, key: 1 })
   expect(player.count(TOKEN)).toBe(tokens - 3)
   expect(playing.faults).toEqual([])

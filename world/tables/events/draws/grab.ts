@@ -7,7 +7,7 @@ import { GRAB_RANK } from '../../races'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { ownOf } from '../own'
-import { drawToken, odds, prizes, sureForAll, tokenOf } from './pools'
+import { drawToken, odds, prizes, sureAfter, tokenOf } from './pools'
 
 export const GRAB = 302901
 export const GRAB_TARGETS = 301401
@@ -49,7 +49,7 @@ const rewards = [
 
 const explain = [
   '每次夺宝消耗一枚夺宝符，活动期间每日首次登录赠十二枚。每日六时至二十四时开放。',
-  `参与区服的每次夺宝都使宝气增长；宝气每积满${BAODI}，该次必得${nameOf(first.award ?? 0)}。${sureForAll(BAODI)}`,
+  `每次夺宝，宝气加一。${sureAfter(BAODI, nameOf(first.award ?? 0))}`,
   '每次夺宝得一积分，积分可领取累计奖励。',
   `各奖品概率：<br/>${odds(pool)}`,
 ].join('<br/>')

@@ -79,9 +79,9 @@ export const prizes = (
 /** ends the rule of a guaranteed prize: counts are deleted with the event */
 export const EACH_ROUND = '每期活动重新计次。'
 
-/** The rule of a counter that all players share: others may win the prize, but a player's own draws keep counting. */
-export const sureForAll = (draws: number): string =>
-  `无论何人得之，皆从头计起；但自身至多第${draws}次必得，${EACH_ROUND}`
+/** The rule of a prize that is certain after a number of draws. */
+export const sureAfter = (draws: number, prize: string): string =>
+  `至多第${draws}次必得${prize}；得${prize}后重新计数。${EACH_ROUND}`
 
 /** Lines of a help text: every prize with its chance, beside `others` of that weight. */
 export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], others = 0): string {

@@ -7,7 +7,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { ownOf } from '../own'
-import { drawToken, EACH_ROUND, odds, prizes, tokenOf } from './pools'
+import { drawToken, odds, prizes, sureAfter, tokenOf } from './pools'
 
 export const TREE = 301001
 const [big, biggest] = [{ radio: PrizeClass.big }, { radio: PrizeClass.biggest }]
@@ -42,7 +42,7 @@ const targets: readonly TreeTargetRow[] = [
 const BAODI = 60
 const explain = [
   '每次祈愿消耗一枚祈愿签，活动期间每日首次登录赠十二枚。',
-  `至多第${BAODI}次必得头奖；得头奖后重新计数。${EACH_ROUND}`,
+  sureAfter(BAODI, '头奖'),
   '累计祈愿次数达成，可领取树下的奖励。',
   `各奖品概率：<br/>${odds(pool)}`,
 ].join('<br/>')

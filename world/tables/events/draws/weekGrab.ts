@@ -7,7 +7,7 @@ import { hours } from '../../items/hours'
 import { WEEK_RANK, WEEK_TARGETS } from '../../races'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
-import { drawToken, odds, prizes, sureForAll, tokenOf } from './pools'
+import { drawToken, odds, prizes, sureAfter, tokenOf } from './pools'
 
 export const WEEK_GRAB = 2503201
 export const BOARD_GRAB = 2504901
@@ -60,13 +60,13 @@ const points = '每次夺宝另得二积分，计入本周论道榜与本周目�
 const chestRules = (rows: readonly PrizeRow[]) =>
   [
     `每次夺宝消耗一枚乾坤符，活动期间每日首次登录赠十二枚。${openHours}。`,
-    `参与区服每夺宝${CHEST_SURE}次，必得${nameOf(rows[0]?.award ?? 0)}。${sureForAll(CHEST_SURE)}`,
+    sureAfter(CHEST_SURE, nameOf(rows[0]?.award ?? 0)),
     points,
     `各奖品概率：<br/>${odds(rows)}`,
   ].join('<br/>')
 const boardRules = [
   `每次夺宝消耗一枚星盘令，活动期间每日首次登录赠十二枚。${openHours}。`,
-  `参与区服每夺宝${BOARD_SURE}次，必得星盘正中的大奖。${sureForAll(BOARD_SURE)}`,
+  sureAfter(BOARD_SURE, '星盘正中的大奖'),
   '盘上之物各有定数，抽完为止，其概率归于其余奖品。',
   points,
   ...boards.map((rows, at) => {
