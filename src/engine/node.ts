@@ -60,6 +60,8 @@ export class Node extends Spatial {
   mask: Cutter | null = null
   /** share of the painter's colour that is seen, 0 to 1; children fade with it */
   ink = 1
+  /** less than 1 while a button takes no taps; children fade with it */
+  clarity = 1
   /** a smaller node can also be touched around its edge, as if it were so wide and high on the screen */
   leastTouch = 0
   /** follows fingers, also one that came down too early to tap */

@@ -31,7 +31,7 @@ export function place(node: Node, parent: Placement | null, at = node.world): vo
     c = -sin * d
     d *= cos
   }
-  const alpha = (node.opacity / 255) * node.ink
+  const alpha = (node.opacity / 255) * node.ink * node.clarity
   const { x, y } = node
   if (parent === null) {
     at.a = a

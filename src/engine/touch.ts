@@ -1,5 +1,5 @@
 // Brings fingers to nodes: down to the target (capture), then up again (bubble).
-import type { Vec2 } from './math'
+import type { Button } from './controls/Button'
 import type { Node } from './node'
 import { Unread } from './unread'
 import { isCutAway } from './walk'
@@ -28,6 +28,8 @@ interface Finger {
   targets: Node[]
   /** gets the touch alone, whichever control was pressed */
   taker: Node | null
+  /** the uppermost node that it has met, and the nodes around it */
+  readonly path: readonly Node[]
   /** came down too early for the player to have read the control below: it may drag, but not tap */
   readonly isEarly: boolean
 }
@@ -121,22 +123,16 @@ function touchedAt(root: Node, x: number, y: number): Node[] {
   return found.filter((node) => node.covers(x, y) || pathTo(node, null).includes(covering))
 }
 
-function pathTo(node: Node, below: Node | null): Node[] {
+function pathTo(node: Node | undefined, below: Node | null): Node[] {
   const path: Node[] = []
-  for (let one: Node | null = node; one !== null && one !== below; one = one.parent) {
+  for (let one = node ?? null; one !== null && one !== below; one = one.parent) {
     path.push(one)
   }
   return path
 }
 
-/** The innermost node around this one that follows fingers. */
-function draggedWith(front: Node | undefined): Node[] {
-  return front
-    ? pathTo(front, null)
-        .filter((node) => node.isDragged)
-        .slice(0, 1)
-    : []
-}
+/** The innermost of the nodes that follows fingers. */
+const draggedWith = (path: readonly Node[]): Node[] => path.filter((node) => node.isDragged).slice(0, 1)
 
 export class Touches {
   /** false while nothing can be drawn: a dark screen takes no touches */
@@ -154,8 +150,8 @@ export class Touches {
   ) {}
 
   /** The node has just appeared: taps in the next milliseconds were meant for the controls that lay there before. */
-  holdOff(node: Node, milliseconds: number): void {
-    this.unread.holdOff(node, milliseconds)
+  appeared(node: Node): void {
+    this.unread.appeared(node)
   }
 
   /** A tap on this control leads back. A player who taps it quickly leaves one view after the other, and needn't read them. */
@@ -168,16 +164,6 @@ export class Touches {
     this.unread.addNotice(node)
   }
 
-  /** A tap on this node, which surrounds a window, closes the window. */
-  addGround(node: Node): void {
-    this.unread.addGround(node)
-  }
-
-  /** A control does something else from now on, such as to pay more: a player who has just tapped it has to read that first. */
-  renew(node: Node): void {
-    this.unread.renew(node)
-  }
-
   /** for the engine: nodes that were switched on are about to be drawn */
   look(): void {
     this.unread.look()
@@ -185,15 +171,11 @@ export class Touches {
 
   /** milliseconds until a tap there is taken */
   waitAt(x: number, y: number): number {
-    return this.waitFor(this.foundAt(x, y)[0], { x, y })
+    return this.unread.waitFor(pathTo(this.foundAt(x, y)[0], null), { x, y })
   }
 
   private foundAt(x: number, y: number): Node[] {
     return touchedAt(this.root(), x, y).filter((node) => !this.unread.isPassedBy(pathTo(node, null), { x, y }))
-  }
-
-  private waitFor(front: Node | undefined, place: Vec2): number {
-    return front ? this.unread.waitFor(pathTo(front, null), place) : 0
   }
 
   /** a finger is on the screen */
@@ -208,13 +190,13 @@ export class Touches {
     this.cancel(id)
     this.count++
     const found = this.foundAt(x, y)
-    const isEarly = this.waitFor(found[0], { x, y }) > 0
-    this.unread.touched({ x, y }, found[0] ? pathTo(found[0], null) : [], isEarly)
+    const path = pathTo(found[0], null)
+    const isEarly = this.unread.waitFor(path, { x, y }) > 0
     const place = { startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, at }
-    const finger: Finger = { id, ...place, targets: [], taker: null, isEarly }
+    const finger: Finger = { id, ...place, targets: [], taker: null, path, isEarly }
     this.fingers.set(id, finger)
     const heard = new Set<Node>()
-    for (const node of isEarly ? draggedWith(found[0]) : found) {
+    for (const node of isEarly ? draggedWith(path) : found) {
       // a node that has got the event from a node above isn't called twice
       if (heard.has(node) || !node.activeInHierarchy) {
         continue
@@ -252,11 +234,21 @@ export class Touches {
     }
     this.follow(finger, x, y, at)
     this.fingers.delete(id)
-    const isMeant = !finger.isEarly || Math.hypot(x - finger.startX, y - finger.startY) > DRAGGED
+    const hasDragged = Math.hypot(x - finger.startX, y - finger.startY) > DRAGGED
+    if (!hasDragged) {
+      this.tapped(finger)
+    }
+    const isMeant = !finger.isEarly || hasDragged
     for (const node of finger.targets) {
       const isOver = finger.taker === node || (isMeant && node.keeps(x, y))
       this.tell(isOver ? TouchEventName.End : TouchEventName.Cancel, finger, node)
     }
+  }
+
+  private tapped({ x, y, path, isEarly }: Finger): void {
+    this.unread.touched({ x, y }, path, !isEarly)
+    const button = isEarly && path[0]?.activeInHierarchy ? path[0].getComponent<Button>('Button') : null
+    button?.refuse(this.unread.waitFor(path, { x, y }))
   }
 
   cancel(id: number, ..._last: number[]): void {

@@ -5,7 +5,7 @@ import { Ask, Tell } from '../../proto'
 import { openAlertWin } from '../app/items/alerts'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
-import { game, Label, Node } from '../engine'
+import { game, Node } from '../engine'
 import { advance, named, settled, tap, tapAtOnce } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
@@ -161,47 +161,8 @@ test('taps on a question that has just opened are ignored, also on the next ques
   }
   // quick taps after the first answer do not answer the second question
   expect([await tapOn(4), await tapOn(12)]).toEqual([0, 1])
-  advance(0.4)
+  advance(0.5)
   expect(await tapOn(1)).toBe(2)
-})
-
-test('a button must be read if a price stands on it or beside it, or if it answers a question', () => {
-  const made = (name: string, words = '', parent = game.root): Node => {
-    const node = parent.addChild(new Node(name))
-    node.addComponent(Label).text = words
-    return node
-  }
-  const button = (words: string, ...parts: readonly [name: string, words: string][]): XButton => {
-    const node = game.root.addChild(new Node('row')).addChild(new Node('btn'))
-    for (const [name, text] of [['xtxt', words] as const, ...parts]) {
-      made(name, text, node)
-    }
-    return node.addComponent(XButton)
-  }
-  const withFace = (words: string): XButton => {
-    const around = button('')
-    const face = around.node.addChild(new Node('face'))
-    made('xtxt', words, face)
-    face.addComponent(XButton).enabled = false
-    return around
-  }
-  const cases: readonly [XButton, boolean][] = [
-    [button('领取'), false],
-    [button('抽10次'), true],
-    [button('升级', ['labCost', '20']), true],
-    [button('', ['the price', '免费']), false],
-    [withFace('免费'), false],
-    [withFace('6元'), true],
-  ]
-  expect(cases.map(([{ mustBeRead }]) => mustBeRead)).toEqual(cases.map(([, mustBe]) => mustBe))
-  const [[free]] = cases as [[XButton, boolean]]
-  const row = free.node.parent as Node
-  for (const name of ['boxCost', 'btnCancel']) {
-    const beside = made(name, '5', row)
-    expect([name, free.mustBeRead]).toEqual([name, true])
-    beside.active = false
-    expect([name, free.mustBeRead]).toEqual([name, false])
-  }
 })
 
 test('taps that are faster than the answers are carried out in turn, also after one that asks for nothing', () => {

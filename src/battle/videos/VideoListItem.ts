@@ -25,7 +25,7 @@ export class VideoListItem extends XListItem<Video> {
   override initEvents(): void {
     this.setOnClickButton('btnWatch', () => zq.battleMgr.checkVideo(this.data.uuid, {}))
     this.setOnClickButton('btnDianZan', this.onPraise)
-    this.setOnClickButton('btnSC', this.onCollect)?.addCoolTimer()
+    this.setOnClickButton('btnSC', this.onCollect)
     this.setOnClickButton('btnShare', this.onShare)
   }
 

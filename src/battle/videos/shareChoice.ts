@@ -6,16 +6,14 @@ import { VideoChat } from '../VideoProxy'
 
 /** Buttons by which the player chooses the channel in which he shows a battle. */
 export function onChannelChosen(view: BaseViewComp, share: (channel: number) => void): void {
-  view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))?.addCoolTimer()
-  view
-    .setOnClickButton('btnGuild', () => {
-      if (models.GuildModel.guild_id) {
-        share(VideoChat.GUILD)
-      } else {
-        zq.module.toast('video.qinxian', true)
-      }
-    })
-    ?.addCoolTimer()
+  view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))
+  view.setOnClickButton('btnGuild', () => {
+    if (models.GuildModel.guild_id) {
+      share(VideoChat.GUILD)
+    } else {
+      zq.module.toast('video.qinxian', true)
+    }
+  })
 }
 
 /** A touch elsewhere closes the choice. */

@@ -194,7 +194,7 @@ function Title() {
 
 function Choices({ lower }: { lower: number }) {
   const choice = (name: string, words: string, means: 'neutral' | 'forward', text: Word) => {
-    const button = <Button name={name} text={text} means={means} weighty={means === 'forward'} />
+    const button = <Button name={name} text={text} means={means} />
     // views name the words of these two apart
     return {
       ...button,

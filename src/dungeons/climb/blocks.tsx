@@ -207,7 +207,7 @@ const won = ({ toggle }: SuccProps) => (
         </Row>
         <Row gap={30} justify="centre">
           <Button name="btnReturn" text="common.back" means="neutral" />
-          <Button name="btnNext" text="common.jixutiaozhan" means="forward" weighty />
+          <Button name="btnNext" text="common.jixutiaozhan" means="forward" />
           <RichText name="labPower1" look="light" width={220} hidden />
         </Row>
         {toggle && <Toggle name="tgAuto" light />}

@@ -134,7 +134,7 @@ const daily = prefab('gui/kunlun/KunlunAwardsWin', () => (
     </Row>
     {award('Curr')}
     <Row justify="centre">
-      <Button name="btnGet" text="common.lingqu" means="forward" size="large" />
+      <Button name="btnGet" text="common.lingqu" means="forward" size="large" taps="give" />
     </Row>
   </Window>
 ))

@@ -84,7 +84,7 @@ export function NextFight({ children }: { children?: Child }): SavedNode {
       <Toggle name="tgAuto" light />
       <Row gap={40} justify="centre">
         <Button name="btnReturn" text="common.back" means="neutral" />
-        <Button name="btnNext" text="copy.xiayiguan" means="forward" weighty />
+        <Button name="btnNext" text="copy.xiayiguan" means="forward" />
       </Row>
     </Column>
   )

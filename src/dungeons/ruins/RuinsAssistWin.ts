@@ -7,7 +7,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { CardVO } from '../../partners/CardVO'
-import { BaseItem, BaseWinComp, XButton, XListItem, XToggle } from '../../ui'
+import { BaseItem, BaseWinComp, XListItem, XToggle } from '../../ui'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
@@ -44,7 +44,6 @@ export class RuinsAssistWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
 
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => zq.proxy.ruins.onReqPartner(this.lattice, this.selectedIndex + 1))
-    this.get('btnGo', XButton)?.addCoolTimer()
     this.onResActionSuc(Ask.chooseRuinsHelper, this.close)
   }
 

@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName } from '../../engine'
-import { BaseWinComp, XButton } from '../../ui'
+import { BaseWinComp } from '../../ui'
 import { RuinsBuffTabItem } from './RuinsBuffItem'
 import { RuinsModel } from './RuinsModel'
 import { showFitting } from './roster'
@@ -17,7 +17,6 @@ export class RuinsBuffsWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.setOnClickButton('btnConfirm', () => zq.proxy.ruins.onReqChoose(this.selectedIndex))
-    this.get('btnConfirm', XButton)?.addCoolTimer()
     this.onResActionSuc(CHOSEN, this.handOver)
     this.get('listBuffs')?.on(TouchEventName.End, (event: TouchEvent) => this.onTouch(event), this)
   }

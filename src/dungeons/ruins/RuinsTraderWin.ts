@@ -6,7 +6,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { game, register, TouchEventName } from '../../engine'
 import type { GoodVO } from '../../items/GoodVO'
-import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, XListItem } from '../../ui'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
@@ -66,8 +66,6 @@ export class RuinsTraderWin extends BaseWinComp<{ readonly relationId: number }>
     this.setOnClickButton('btnReturn', this.close)
     this.setOnClickButton('btnGo', () => zq.proxy.ruins.onReqGoodsBuy(this.lattice, 0))
     this.setOnClickButton('btnBuy', this.buy)
-    this.get('btnGo', XButton)?.addCoolTimer()
-    this.get('btnBuy', XButton)?.addCoolTimer()
     this.onResActionSuc(Ask.tradeInRuins, this.close)
   }
 

@@ -79,7 +79,7 @@ const gathered = prefab('gui/tree/FusangTreeOnlineAwardWin', () => (
       empty="common.empty"
     />
     <Row justify="centre">
-      <Button name="btnOffline" text="common.claim" means="forward" size="large" />
+      <Button name="btnOffline" text="common.claim" means="forward" size="large" taps="give" />
     </Row>
   </Window>
 ))

@@ -110,7 +110,7 @@ const up = prefab('gui/equip/BeastSoulUpWin', () => (
     <List name="listFood" columns={4} gap={6} cell={food} height={350} empty="beastSoul.noFood" />
     <Buttons>
       <Button name="btnOneKey" text="beastSoul.onekey" means="neutral" />
-      <Button name="btnUp" text="beastSoul.qh" means="forward" weighty />
+      <Button name="btnUp" text="beastSoul.qh" means="forward" />
     </Buttons>
     <Knob name="btnLeft" sign="back" size={64} pin={{ left: -28, top: 120 }} />
     <Knob name="btnRight" sign="next" size={64} pin={{ right: -28, top: 120 }} />

@@ -69,7 +69,7 @@ const actions = (
   <Row gap={14} justify="centre" height={84}>
     <Button name="btnReset" text="common.reset" means="neutral" width={170} />
     <Button name="btnCl" text="equip.cl" means="agree" width={170} />
-    <Button name="btnStrength" text="equip.qbqh" means="forward" width={250} weighty />
+    <Button name="btnStrength" text="equip.qbqh" means="forward" width={250} />
   </Row>
 )
 

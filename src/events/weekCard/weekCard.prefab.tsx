@@ -39,7 +39,7 @@ const card = prefab('gui/yunying/Yunying24_1', () => (
       <Rewards name="listExtra" step={2} width={530} />
     </Column>
     <Buttons>
-      <Button name="btnGet" text="common.claim" means="forward" hidden />
+      <Button name="btnGet" text="common.claim" means="forward" hidden taps="give" />
       <Button name="btnUp" means="forward" hidden>
         {mark('imgMore', 'img_more')}
         {mark('imgExtra', 'img_extra')}

@@ -153,7 +153,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
         <List name="listView" columns={5} gap={[0, 8]} cell={unit} pin={FILLED} />
         <EmptyMark name="imgNothing" text="cards.noPartner" pin={{ top: 20 }} />
       </Layer>
-      {button ?? <MainButton name="btnSave" text="common.sure" />}
+      {button ?? <MainButton name="btnSave" text="common.sure" taps="once" />}
     </Page>
   )
 }

@@ -1,7 +1,6 @@
 import type { TextPiece } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { CardVO } from '../../partners/CardVO'
-import { XButton } from '../../ui'
 import type { NativeRecord } from '../FormationNativeVO'
 import type { FormationVO } from '../FormationVO'
 import type { LineUpOptions } from './options'
@@ -32,7 +31,6 @@ export abstract class SavedFormatPage<
       this.onResActionSuc(request, this.finish)
     }
     super.initEvents()
-    this.get('btnSave', XButton)?.addCoolTimer()
   }
 
   protected override get isToConfirm(): boolean {

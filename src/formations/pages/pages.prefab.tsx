@@ -8,7 +8,7 @@ import { TeamRow } from './TeamRow'
 const helped = (name: string, text: Word) => (
   <Buttons>
     <Button name={name} text={text} means="neutral" />
-    <Button name="btnSave" text="common.sure" means="forward" />
+    <Button name="btnSave" text="common.sure" means="forward" taps="once" />
   </Buttons>
 )
 

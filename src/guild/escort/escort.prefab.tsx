@@ -245,7 +245,7 @@ const detail = prefab('gui/guild/GuildTransDetailWin', () => (
     <Label name="labTips" look="bad" align="centre" />
     <Buttons gap={24}>
       <Button name="btnBuzhen" text="guild.lineUp" means="neutral" />
-      <Button name="btnRob" text="guild.yunshu" means="forward" />
+      <Button name="btnRob" text="guild.yunshu" means="forward" taps="once" />
     </Buttons>
     <Row name="quick" gap={10} justify="centre" hidden>
       <Button name="btnQuick" size="small" text="guild.quickTrans" means="agree" />

@@ -80,7 +80,7 @@ const cards = prefab('gui/guild/GuildTreasureWin', () => (
     <List name="listCard" cell={card} columns={4} gap={[10, 10]} height={500} />
     <Row gap={20} justify="centre">
       <Toggle name="btnSkip" text="guild.skipCard" />
-      <Button name="btnOneKey" text="guild.openAll" means="forward" weighty />
+      <Button name="btnOneKey" text="guild.openAll" means="forward" taps="repeat" />
     </Row>
   </Window>
 ))

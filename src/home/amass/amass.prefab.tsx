@@ -47,7 +47,7 @@ export default prefab('gui/explore/JulingWin', () => (
       <Holding number={2} />
     </Row>
     <Row name="free" justify="centre">
-      <Button name="btnFree" means="forward" size="large">
+      <Button name="btnFree" means="forward" size="large" taps="repeat">
         <Holder name="boxMore" width={2} height={2} pin={{}} />
       </Button>
     </Row>

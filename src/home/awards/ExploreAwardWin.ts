@@ -48,7 +48,7 @@ export class ExploreAwardWin extends BaseWinComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onResActionSuc(CLAIM, this.close)
-    this.setOnClickButton('btnOffline', this.onClaim)?.addCoolTimer()
+    this.setOnClickButton('btnOffline', this.onClaim)
     this.setOnClickButton('btnClock', this.onClock)
     this.setOnClickButton('btnLevel', () => zq.module.open(UIID.ExploreLevelAwardWin))
     this.setOnClickButton('btnLSSY', this.onBonus)

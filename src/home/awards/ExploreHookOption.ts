@@ -59,7 +59,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
     button?.setAutoChkDscView(false).setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
     button?.setGrayScale(!!this.data.isOver || (isAd && leftTimes <= 0))
     this.bindRed(isAd && redId && !this.data.isOver ? redId : [], undefined, 'btnTake')
-    this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer()
+    this.setOnClickButton('btnTake', () => this.data.onTake())
   }
 
   private get price(): string {

@@ -21,7 +21,7 @@ export class WatchOffer {
   }
 
   listen(): void {
-    this.view.setOnClickButton('btnAd', () => this.onTap())?.addCoolTimer()
+    this.view.setOnClickButton('btnAd', () => this.onTap())
   }
 
   show(): void {

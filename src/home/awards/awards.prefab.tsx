@@ -175,7 +175,7 @@ const store = prefab('gui/explore/ExploreAwardWin', () => (
       </Column>
       <Column align="centre" gap={6}>
         <Toggle name="toggleSub" text="explore.remindFull" />
-        <Button name="btnOffline" text="common.claim" means="forward" />
+        <Button name="btnOffline" text="common.claim" means="forward" taps="give" />
       </Column>
     </Row>
     <Over name="nodeInfo" text="explore.bonuses">

@@ -16,7 +16,7 @@ const GUIDED = 4
 /** The award of one stage. */
 export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
   override initEvents(): void {
-    this.setOnClickButton('btnGet', this.onTap)?.addCoolTimer()
+    this.setOnClickButton('btnGet', this.onTap)
   }
 
   private get state(): StageAward {

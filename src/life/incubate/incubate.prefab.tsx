@@ -79,7 +79,7 @@ const page = prefab('gui/hatch/IncubateWin', () => (
             <Layer name="btnEgg" width={64} height={64} with={{ XButton: {} }}>
               <Image name="imgEgg" size={64} pin={{ centreX: 0, centreY: 0 }} />
             </Layer>
-            <Button name="btnReward" text="common.claim" means="forward" size="row" />
+            <Button name="btnReward" text="common.claim" means="forward" size="row" taps="give" />
           </Row>
         </Column>
         <Button name="btnRank" text="rank.title" means="neutral" size="small" pin={{ right: 16, bottom: 20 }} hidden />

@@ -183,7 +183,7 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
             hidden
           />
         </Layer>
-        <Button name="btnGet" text="common.claim" means="forward" size="row" />
+        <Button name="btnGet" text="common.claim" means="forward" size="row" taps="give" />
       </Row>
     </Column>
     {relation(

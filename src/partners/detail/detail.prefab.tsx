@@ -122,7 +122,7 @@ const equipPage = (
     </Row>
     <Buttons>
       <Button name="btnEquipReset" text="common.reset" means="neutral" />
-      <Button name="btnEquipUp" text="equip.qbqh" means="forward" weighty />
+      <Button name="btnEquipUp" text="equip.qbqh" means="forward" />
     </Buttons>
   </Column>
 )
@@ -155,7 +155,7 @@ const starPage = (
       <Button name="btnAdd" text="cards.wildChips" means="agree" size="row" />
     </Row>
     <Buttons>
-      <Button name="btnUp" text="cards.sx" means="forward" size="large" weighty />
+      <Button name="btnUp" text="cards.sx" means="forward" size="large" />
     </Buttons>
   </Column>
 )

@@ -114,7 +114,7 @@ const rival = (
     <Row name="nodeScore" gap={0} width={76}>
       <Label name="labScore" look="small" align="centre" lines={2} width={76} />
     </Row>
-    <Button name="btnChallenge" size="small" text="copy.tz" means="forward" width={108} />
+    <Button name="btnChallenge" size="small" text="copy.tz" means="forward" width={108} taps="once" />
   </Row>
 )
 

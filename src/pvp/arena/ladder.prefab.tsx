@@ -19,7 +19,7 @@ import type { Word } from '../../ui/blocks/texts'
 import { Challenges, TaskRingButton, YesterdayButton } from './blocks'
 
 const quick = (name: string, text: Word, width: number) => (
-  <Button name={name} size="small" text={text} means="agree" width={width} height={52} hidden />
+  <Button name={name} size="small" text={text} means="agree" width={width} height={52} taps="once" hidden />
 )
 
 const who = (width: number) => (

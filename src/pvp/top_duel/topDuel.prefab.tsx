@@ -343,7 +343,7 @@ const award = (
       <Label name="labState" look="small" align="centre" width={130} />
       <Image name="imgNone" image="topDuel#missed" width={110} height={44} hidden />
       <Layer name="getNode" pin={FILLED} hidden>
-        <Button name="btnGet" size="small" text="common.claim" means="forward" />
+        <Button name="btnGet" size="small" text="common.claim" means="forward" taps="give" />
       </Layer>
     </Layer>
   </Column>

@@ -33,7 +33,7 @@ function drawCorners(view: BaseViewComp, { id, effect }: ImageRow): void {
 /** Lets the player choose a bubble, and mute channels. */
 export class ChatSetWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.setOnClickButton('btnWear', this.wear)?.addCoolTimer()
+    this.setOnClickButton('btnWear', this.wear)
     this.setOnClickButton('lbGo', this.showWay)
   }
 

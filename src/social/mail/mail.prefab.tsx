@@ -48,7 +48,7 @@ const box = prefab('gui/mail/MailPage', () => (
     <List name="listMail" cell={cell} height={760} empty="mail.empty" />
     <Buttons>
       <Button name="btnDelete" text="mail.deleteAll" means="neutral" />
-      <Button name="btnGet" text="mail.getAll" means="forward" />
+      <Button name="btnGet" text="mail.getAll" means="forward" taps="give" />
     </Buttons>
   </Window>
 ))

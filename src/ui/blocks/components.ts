@@ -1,4 +1,5 @@
 // The properties that the game's own widgets save in prefabs. Other components are named with `is` and `with`.
+import type { Taps } from '../../engine'
 import type { Edges, NodeRef } from '../../engine/jsx/components'
 
 export interface SavedList {
@@ -38,8 +39,8 @@ declare module '../../engine/jsx/components' {
     XList?: SavedList
     UiScrollList?: SavedList
     TabBar?: SavedList
-    XButton?: { isWeighty?: boolean }
-    BaseButton?: object
+    XButton?: { taps?: Taps }
+    BaseButton?: { taps?: Taps }
     XToggle?: object
     ComStars?: SavedStars
     BaseItem?: { itemScale?: number; canClick?: boolean }

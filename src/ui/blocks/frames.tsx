@@ -7,7 +7,7 @@ import { COLOUR, SCREEN } from '../theme'
 import { Column, FILLED, Image, Layer, PanelHolder, type Placed, placed, Row } from './basic'
 import { List } from './lists'
 import { plain, skin } from './refs'
-import { Button, Knob } from './taps'
+import { Button, type ButtonProps, Knob } from './taps'
 import { Label, type Word } from './texts'
 import { CostList } from './things'
 
@@ -251,10 +251,10 @@ export function Award({ title, children, ...props }: AwardProps) {
 }
 
 /** the one thing to do on a page */
-export function MainButton({ name, text }: { name: string; text: Word }) {
+export function MainButton(props: Pick<ButtonProps, 'name' | 'text' | 'taps'>) {
   return (
     <Row justify="centre">
-      <Button name={name} text={text} means="forward" size="large" />
+      <Button {...props} means="forward" size="large" />
     </Row>
   )
 }

@@ -121,7 +121,7 @@ const tasks = prefab('gui/gallery/GalleryTasks', () => (
   <Page place="lake">
     <List name="listView" cell={<TaskRow name="task" is="XListItem" />} grow />
     <Row justify="centre">
-      <Button name="btnAll" text="common.claimAll" means="forward" width={300} />
+      <Button name="btnAll" text="common.claimAll" means="forward" width={300} taps="give" />
     </Row>
   </Page>
 ))

@@ -6,7 +6,6 @@ import { zq } from '../../app/zq'
 import { Button, game, register, type TouchEvent } from '../../engine'
 import { log } from '../../framework/log'
 import { type Offset, RdComp } from '../red/RdComp'
-import { isAnswer, showsPrice } from './cost/shownPrice'
 import './events'
 
 /** how a handler is run: by a tap, by a long press that ends, or while the finger is still down */
@@ -14,6 +13,8 @@ const PressMode = { CLICK: 0, RELEASED: 1, HELD: 2 } as const
 const PRESS_ZOOM = 0.92
 /** ms between two taps on buttons that cost something, pay, or ask other players: faster taps count as one */
 const BETWEEN_TAPS = 500
+/** milliseconds between two looks for an answer */
+const SOON = 100
 /** a finger that moves no further than this rests */
 const STEADY = 12
 /** taps that the tutorial allows during a fight */
@@ -29,14 +30,12 @@ interface Press {
  * request takes no other tap until the request is done, refused or lost.
  */
 export class BaseButton extends Button {
-  static override readonly saved = ['isPlaySound', 'blockAfterMove', 'isWeighty']
+  static override readonly saved = ['isPlaySound', 'blockAfterMove']
   isPlaySound = true
   /** a touch that moved does not click */
   blockAfterMove = false
   /** for requests that may be sent again and again, faster than the server answers */
   isQuick = false
-  /** for fights, ways out of a view, and work that uses up things without a written price: a player who taps on may not want it */
-  isWeighty = false
   /** says why a tap does nothing during a fight of the tutorial */
   showQuickClick = false
   override zoom = PRESS_ZOOM
@@ -46,8 +45,8 @@ export class BaseButton extends Button {
   private click: Press | null = null
   private long: (Press & { isHeld: boolean }) | null = null
   private touchTime = Number.NaN
-  private clickTime = Number.NaN
-  private coolDuration = Number.NaN
+  private clickTime = Number.NEGATIVE_INFINITY
+  private coolDuration = 0
   private hasMoved = false
   /** the finger rests for so long that it doesn't tap */
   private isLong = false
@@ -69,10 +68,6 @@ export class BaseButton extends Button {
   /** whether a tap would do anything */
   get isHeard(): boolean {
     return (this.click ?? this.long) !== null || this.onClick.hasListeners || this.node.has('click')
-  }
-
-  override get mustBeRead(): boolean {
-    return this.isWeighty || isAnswer(this.node) || showsPrice(this.node)
   }
 
   removeOnClickHandler(): this {
@@ -145,23 +140,28 @@ export class BaseButton extends Button {
 
   // ---------------------------------------------------------------- touches
 
-  private get isCooling(): boolean {
-    return this.coolDuration > 0 && game.clock.now() - this.clickTime < this.coolDuration
+  private get coolsFor(): number {
+    return Math.max(0, this.clickTime + this.coolDuration - game.clock.now())
   }
 
   private get isWaiting(): boolean {
     return !this.isQuick && this.tap?.isOpen === true
   }
 
+  /** An answer may come at any moment. */
+  protected override get busyFor(): number {
+    return this.isWaiting ? SOON : this.coolsFor
+  }
+
   /** Runs the work of a tap; its requests belong to this tap. */
   private tapped(act: () => void): void {
-    this.tap = new Tap().run(act)
+    this.tap = new Tap(this).run(act)
   }
 
   protected override onTouchStart(event: TouchEvent): void {
     super.onTouchStart(event)
     this.hasMoved = false
-    if (!this.interactable || !this.enabledInHierarchy || this.isCooling) {
+    if (!this.interactable || !this.enabledInHierarchy || this.coolsFor > 0) {
       return
     }
     this.touchTime = game.clock.now()
@@ -199,12 +199,12 @@ export class BaseButton extends Button {
   }
 
   protected override clicked(event: TouchEvent): void {
-    const isOver = (this.hasMoved && this.blockAfterMove) || Number.isNaN(this.touchTime)
-    if (isOver || this.isCooling) {
+    if (this.hasMoved && this.blockAfterMove) {
       return
     }
-    if (this.isWaiting) {
+    if (this.busyFor > 0 || Number.isNaN(this.touchTime)) {
       this.tap?.explain()
+      this.refuse(this.busyFor)
       return
     }
     if (zq.guide?.logic?.isFightQuickClick && !ALWAYS_QUICK.has(event.target.name)) {

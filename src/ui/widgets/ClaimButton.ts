@@ -1,7 +1,7 @@
 import { Claim } from '../../app/claims'
 import { localized } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
-import { Component, game, register } from '../../engine'
+import { Component, register } from '../../engine'
 import { BtnColorType, XButton } from './XButton'
 
 export const claimOf = (isReady: boolean, isClaimed: boolean): Claim =>
@@ -26,10 +26,6 @@ export class ClaimButton extends Component {
     const { node, claims, leads, done, dot } = this
     const isReady = state === Claim.ready
     const stamp = node.parent?.getChild(done)
-    if (this.now === Claim.ready && state === Claim.pending) {
-      // in a list the next row may now lie under the finger: a player who taps twice to claim doesn't want to leave the view
-      game.touch.renew(node)
-    }
     this.now = state
     node.active = state !== Claim.claimed
     if (stamp) {
@@ -39,7 +35,8 @@ export class ClaimButton extends Component {
     if (!button) {
       return
     }
-    button.isWeighty = !isReady
+    // a player who taps on to claim doesn't want to leave the view
+    button.taps = isReady ? 'give' : undefined
     button
       .setBtnLabel(localized(isReady ? claims : leads))
       .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)

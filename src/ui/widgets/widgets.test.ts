@@ -18,6 +18,7 @@ import { ComStars } from './ComStars'
 import { directionOf, type NavAgent, NavPath } from './NavPath'
 import { pricedText } from './prices'
 import { ScrollNum } from './ScrollNum'
+import { XButton } from './XButton'
 
 const effects: string[] = []
 const guide = { logic: { isFightQuickClick: false }, onClickGuideComp: vi.fn(), registerGuide: vi.fn() }
@@ -160,7 +161,7 @@ describe('ComStars', () => {
 })
 
 test('a second tap on a claim button does not open a view when the next row moves under the finger', () => {
-  const { node } = on(BaseButton)
+  const { node } = on(XButton)
   const button = node.addComponent(ClaimButton)
   const click = vi.fn()
   node.getComponent(BaseButton)?.setOnClickHandler(Handler.create(null, click), 'a')
@@ -171,7 +172,9 @@ test('a second tap on a claim button does not open a view when the next row move
     return click.mock.calls.length
   }
   expect(tapsAfter(Claim.ready, 1)).toBe(1)
-  expect([tapsAfter(Claim.ready, 0.3), tapsAfter(Claim.pending, 0.3), tapsAfter(Claim.pending, 0.5)]).toEqual([2, 2, 3])
+  expect([tapsAfter(Claim.ready, 0.3), tapsAfter(Claim.pending, 0.3), tapsAfter(Claim.pending, 0.65)]).toEqual([
+    2, 2, 3,
+  ])
 })
 
 test('a number rolls to its end, even beyond what plain numbers hold', () => {

@@ -33,7 +33,7 @@ const leftBar = (name: string) =>
         <Rewards name="listAward" width={500} step={2} pin={{ centreX: 0, centreY: 0 }} />
       </Layer>
       <Row justify="centre">
-        <Button name="btnGet" text="common.claim" means="forward" size="large" />
+        <Button name="btnGet" text="common.claim" means="forward" size="large" taps="give" />
       </Row>
     </Window>
   ))

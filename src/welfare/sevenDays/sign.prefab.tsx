@@ -19,7 +19,7 @@ export default prefab('gui/welfare/SevenSignWin', () => (
     <List name="nodeItems" columns={4} cell={award} gap={10} height={488} />
     <Label name="labTime" look="small" tone="good" align="centre" />
     <Row justify="centre">
-      <Button name="btnGet" text="common.claimAll" means="forward" size="large" />
+      <Button name="btnGet" text="common.claimAll" means="forward" size="large" taps="give" />
     </Row>
   </Window>
 ))

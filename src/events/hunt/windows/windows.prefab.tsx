@@ -23,7 +23,7 @@ const tasks = prefab('gui/findbaby/CanbaoTaskWin', () => (
     <Label name="labTime" look="small" align="centre" />
     <List name="listTask" cell={<TaskLine is="CanbaoTaskItem" />} height={610} empty="hunt.noTasks" />
     <Buttons>
-      <Button name="btnOneKey" text="hunt.claimAll" means="forward" />
+      <Button name="btnOneKey" text="hunt.claimAll" means="forward" taps="give" />
     </Buttons>
   </Window>
 ))

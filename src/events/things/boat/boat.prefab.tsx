@@ -116,7 +116,7 @@ const award = (
   <Column name="award" is="BoatTaskItem" on="panelLight" width={SLOT} gap={8} align="centre" padding={[12, 12, 16, 12]}>
     <Label name="labelDesc" look="body" size={22} align="centre" lines={3} width={SLOT - 28} height={92} />
     <Item name="BaseItem" />
-    <Button name="btnGain" text="explore.lingqu" means="forward" size="row" />
+    <Button name="btnGain" text="explore.lingqu" means="forward" size="row" taps="give" />
   </Column>
 )
 

@@ -5,7 +5,7 @@ import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { adviceNow } from '../../../battle_view/result/advice'
 import { register, stopTweens, tween } from '../../../engine'
-import { BaseViewComp } from '../../../ui'
+import { BaseButton, BaseViewComp } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { COLOUR } from '../../../ui/theme'
 import { isOpen } from '../../explore/openViews'
@@ -65,6 +65,8 @@ export class MainTaskPanel extends BaseViewComp {
       this.updateImg('imgAward', code ? CfgUtils.getIconByCode(code) : null)
       this.updateLabel('labAward', count ? StringUtils.formatNum(count) : '')
       shine(this.get('award'), isReady ? CLAIMABLE : 0)
+      // after the claim the same place leads to the next quest
+      this.get('body', BaseButton, { taps: isReady ? 'give' : undefined })
     }
   }
 

@@ -110,7 +110,7 @@ export class ChatZhanJiItem extends ChatCell {
 export class ChatZhaoMuItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()
-    this.setOnClickButton('btn', this.find)?.addCoolTimer()
+    this.setOnClickButton('btn', this.find)
   }
 
   protected override drawLine({ system_id, content }: ChatInfo): void {

@@ -58,10 +58,3 @@ export function isCovered(cost: readonly CostEntry[]): boolean {
 
 export const jadeIn = (cost: readonly CostEntry[]): number =>
   cost.reduce((sum, [first, second]) => sum + (Number(first) === JADE && isNumeric(second) ? Number(second) : 0), 0)
-
-/**
- * Whether a price has risen unexpectedly: a free action costs something, or takes more jade than before. Levels that get
- * dearer each time don't count.
- */
-export const isDearer = (cost: readonly CostEntry[], before: readonly CostEntry[]): boolean =>
-  (before.length === 0 && cost.length > 0) || jadeIn(cost) > jadeIn(before)
