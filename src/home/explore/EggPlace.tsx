@@ -42,7 +42,7 @@ export function EggPlace() {
       <Layer {...EGG}>
         <Holder name="eggDropNode" width={2} height={2} pin={{ centreX: 0, top: 20 }} />
         <Holder name="cloudNode2" width={2} height={2} pin={{ centreX: 0, top: 40 }} />
-        <Layer name="btnHatch" width={80} height={80} pin={{ top: 0 }} with={{ XButton: {} }}>
+        <Layer name="btnHatch" width={80} height={80} pin={{ top: 0 }} with={{ XButton: { taps: 'repeat' } }}>
           <Image name="xbg" size={82} pin={{ centreX: 0, centreY: 0 }} />
         </Layer>
         <Held label="labHatch" />
