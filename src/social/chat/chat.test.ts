@@ -367,7 +367,8 @@ test('partners and line-ups are shared and shown; an unreadable share is a plain
   hear(cross, { content: `${'255,'.repeat(40)}1` }, ClassTypeEnum.lineUp)
   await pass(1)
   expect(readUnit(crafted)?.level).toBe(0)
-  const [shared, team] = list().sources.map(({ vo }) => vo)
+  // people of the world may have spoken before
+  const [shared, team] = list().sources.flatMap(({ vo }) => (vo.class_type === ClassTypeEnum.text ? [] : [vo]))
   expect([readUnit(shared?.content ?? '')?.code, (team?.content.length ?? 0) > 100]).toEqual([card?.code, true])
   expect(player.faults).toEqual([])
 })
@@ -454,7 +455,7 @@ test('leaders stand among the lines by their time; one line below leads to them 
   await pass(0.5)
   expect([seen(), boards(), words('lbTitle') !== title]).toEqual([[50, '第8句', '第9句', '1', false], 1, true])
   hear(world, { content: '再会', send_time: now + 99_999 })
-  await pass(0.5)
+  await pass(1)
   expect([seen(), boards()]).toEqual([[50, '第9句', '第10句', '再会', true], 1])
 })
 

@@ -371,7 +371,7 @@ test('a fallen player can pay, or wait', async () => {
   Object.assign(own?.teamState ?? {}, { state: Revive, time: 3 })
   tell([TdhwInfoUpdataType.Own])
   expect([textOf('fhStxt'), labelOf('buzBtn')]).toEqual(['00:00:03', '立即复活'])
-  await press('buzBtn', 0.3)
+  await press('buzBtn', 1)
   expect([textOf('tLabel'), named('topText')?.active]).toEqual(['00:00:02', true])
   // news about other marches don't delay it forever
   for (let second = 0; second < 9; second++) {
