@@ -168,7 +168,7 @@ const SHARED: Pictures = [
   ],
   [/^login1_bg#logo/, () => gameLogo()],
   [/^login1_bg#login_(?:hw_)?bg$/, () => loginScene()],
-  [/^login2#server_new$/, () => flag('新', 40, 40)],
+  [/^login[12]#server_new$/, () => flag('新', 40, 40)],
   [/^login1#server_item_bg2/, () => skin('rowFirst')],
   [/^login1#server_item_bg1$/, () => skin('row')],
   [/^create1#img_cjjs/, () => arrival('初入仙途', 'dawn')],

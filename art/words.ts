@@ -58,7 +58,6 @@ const WORDS: { readonly [part: string]: string } = {
   beichao: '被超',
   tuisong: '精选礼包',
   teshu: '特殊',
-  server_new: '新服',
   hot: '火爆',
   xin: '新',
   xinyuan: '心愿',
