@@ -41,16 +41,6 @@ export class BattleLogs {
     this.world.store.save('battles', uuid, () => JSON.stringify(log))
   }
 
-  /** Corrects the times of battles after the clock was put back. */
-  putBack(now: number): void {
-    for (const [uuid, log] of this.logs) {
-      if (log.time > now) {
-        log.time = now
-        this.save(uuid, log)
-      }
-    }
-  }
-
   private drop(uuid: string): void {
     this.logs.delete(uuid)
     this.world.store.save('battles', uuid, () => '')

@@ -40,12 +40,6 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
-  /** Returns all common records except those with this name, for changes. */
-  allBut(name: keyof Commons): object[] {
-    const others = [...this.things].filter(([key]) => !key.startsWith(`${name}-`))
-    return others.map(([, { value }]) => value as object)
-  }
-
   /** Returns the present text of each record, under its name in the store. */
   texts(): Map<string, string> {
     return new Map([...this.things].map(([key, { text }]) => [key, text]))

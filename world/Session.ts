@@ -165,9 +165,6 @@ export class Session {
       return
     }
     const { id, body } = request
-    if (this.world.followClock()) {
-      return
-    }
     if (this.world.clock.hasNew('day')) {
       // a new day begins before any request of that day
       this.world.beginNew('day')

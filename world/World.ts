@@ -6,7 +6,6 @@ import { cfg } from './config'
 import { dayOf } from './days'
 import { newState, Player, type State, Tip } from './Player'
 import type { Requests, WorldPart } from './part'
-import { putBack, putPlayerBack } from './putBack'
 import { Session, type Wire } from './Session'
 import type { Store } from './Store'
 import type { ServerEntry } from './servers'
@@ -250,33 +249,6 @@ export class World {
     })
   }
 
-  /**
-   * Moves all stored times back if the clock was ahead and has been put right some hours ago. Clients are told of it and log
-   * in again. Returns whether that was necessary.
-   */
-  followClock(): boolean {
-    const ahead = this.clock.wasAhead
-    if (ahead > 0) {
-      const now = this.clock.machine
-      this.battleLogs.putBack(now)
-      this.attempts.runAll([
-        ...[...this.players.values()].map((player) => ({
-          name: `the past of ${player.facts.name}`,
-          run: () => putPlayerBack(player, now, ahead),
-        })),
-        {
-          name: 'the past of the world',
-          // rounds of events keep their days
-          run: () => this.commons.allBut('eventRounds').forEach((thing) => void putBack(thing, now, ahead)),
-        },
-        { name: 'the clock', run: () => this.clock.goOn() },
-        ...this.parts.map((part) => ({ name: `the calendar of ${part.name}`, run: () => part.putBack?.(this) })),
-      ])
-      this.endSessions(now)
-    }
-    return ahead > 0
-  }
-
   heartbeat(): void {
     for (const session of this.sessions) {
       session.isDeserted ? session.end() : session.heartbeat()
@@ -290,9 +262,7 @@ export class World {
 
   /** Does the same in pieces, so that requests are answered in between: at midnight there is much to do. */
   *piecesOfSecond(): Generator<void> {
-    if (this.followClock()) {
-      yield
-    }
+    this.clock.goOn()
     for (const pace of ['day', 'hour'] as const) {
       if (this.clock.hasNew(pace)) {
         this.beginNew(pace)

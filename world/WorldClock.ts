@@ -6,8 +6,8 @@ import type { World } from './World'
 declare module './Commons' {
   interface Commons {
     /**
-     * when the world began, until when its jobs have run, and how far developers have moved the clock on; a new day or hour
-     * may have begun before all other jobs have run; `doubt`: by how much the machine's clock is behind, and since when
+     * when the world began, until when its jobs have run, and by how much its time is ahead of the machine's; a new day or
+     * hour may have begun before all other jobs have run
      */
     clock: {
       began: number
@@ -15,15 +15,12 @@ declare module './Commons' {
       ahead: number
       dayBegan?: number
       hourBegan?: number
-      doubt?: { by: number; since: number }
     }
   }
 }
 
-/** When the clock is put back by no more than this, the world waits for it, so that no midnight comes twice. */
-const PATIENCE = 5 * MINUTE
-/** When it is put back by more, the wrong date may be the new one: so long the world's time goes on as before. */
-const DOUBT = 6 * HOUR
+/** Machines correct their clocks by less than this all the time. */
+const CORRECTION = 5 * MINUTE
 const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const
 type Pace = keyof typeof PACES
 type LongPace = Exclude<Pace, 'minute'>
@@ -112,72 +109,33 @@ export class WorldClock {
     return this.missed || this.present()
   }
 
-  /** The time of the machine. */
-  get machine(): number {
-    return this.source() + this.state.ahead
-  }
-
-  /** By how much the machine's clock is behind the world. */
-  private get behind(): number {
-    return this.reached - this.machine
-  }
-
-  /** Whether the machine's clock has jumped ahead by most of its mistake: somebody has put it right, perhaps not exactly. */
-  private get isMended(): boolean {
-    const { doubt } = this.state
-    return !!doubt && this.behind < doubt.by / 2
-  }
-
-  /** The machine's time without its present mistake. */
-  private get right(): number {
-    return this.machine + (this.isMended ? 0 : (this.state.doubt?.by ?? 0))
-  }
-
   /** The latest time that this world has reached. */
   private get reached(): number {
     const { ran, dayBegan = 0, hourBegan = 0 } = this.state
     return Math.max(this.latest, ran, dayBegan, hourBegan)
   }
 
+  /** Time never goes back, so that no day comes twice. */
   private present(): number {
-    this.latest = Math.max(this.right, this.reached)
+    this.latest = Math.max(this.source() + this.state.ahead, this.reached)
     return this.latest
   }
 
-  /** Notes that the machine's clock has been put back, or that it is right again. */
-  private watch(): void {
-    const { isMended, behind } = this
-    const doubt = isMended ? undefined : this.state.doubt
-    const dates = () =>
-      [this.machine, this.reached].map((time) => new Date(time * 1000).toLocaleString()).join(', not ')
-    if (behind > (doubt?.by ?? 0) + PATIENCE) {
-      console.warn(
-        `The clock has been put back: it says ${dates()}. In ${DOUBT / HOUR} hours all dates move back with it.`,
-      )
-      this.doubt({ by: behind, since: doubt?.since ?? this.reached })
-    } else if (isMended) {
-      console.warn('The clock is right again. No date has moved.')
-      this.doubt(undefined)
-    }
-  }
-
-  private doubt(doubt: World['clock']['state']['doubt']): void {
-    this.world.attempts.run(() => void Object.assign(this.state, { doubt }))
-  }
-
-  /** By how many seconds the clock was ahead, if it has been put back and stays so. */
-  get wasAhead(): number {
-    this.watch()
-    const { doubt } = this.state
-    return doubt && this.present() - doubt.since >= DOUBT ? doubt.by : 0
-  }
-
-  /** Continues from the time to which the clock has been put back. */
+  /** Goes on from the time that the world has reached, if the machine's clock has been put back. */
   goOn(): void {
-    const now = this.machine
-    const began = Math.min(this.state.began, now)
-    Object.assign(this.state, { began, ran: now, dayBegan: undefined, hourBegan: undefined, doubt: undefined })
-    this.latest = now
+    const { state } = this
+    const behind = this.reached - this.source() - state.ahead
+    if (behind > 0) {
+      this.world.attempts.run(() => {
+        state.ahead += behind
+      })
+    }
+    if (behind > CORRECTION) {
+      const [own, machine] = [this.present(), this.source()].map((time) => new Date(time * 1000).toLocaleString())
+      console.warn(
+        `The machine's clock was put back to ${machine}. The world's time never goes back, so it stays at ${own}. If that is wrong, stop the game, and replace the folder of its players by a copy, or delete it to begin a new world.`,
+      )
+    }
   }
 
   /** After a pause: whether this time is so long past that no player will see its results. */
@@ -187,7 +145,7 @@ export class WorldClock {
 
   /** After a pause: whether an event that begins now and lasts so long has ended before a player can see it. */
   isOver(seconds: number): boolean {
-    return this.missed > 0 && this.missed < this.right - seconds
+    return this.missed > 0 && this.missed < this.present() - seconds
   }
 
   /**
@@ -224,12 +182,7 @@ export class WorldClock {
   moveOn(seconds: number): void {
     const { latest } = this
     this.latest = this.present() + seconds
-    const { state } = this
-    state.ahead += seconds
-    if (state.doubt) {
-      // the machine's clock isn't wrong for any longer
-      state.doubt.since += seconds
-    }
+    this.state.ahead += seconds
     this.world.attempts.onUndo(() => {
       this.latest = latest
     })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
-import { DAY, HOUR } from '../src/app/spans'
+import { DAY } from '../src/app/spans'
 import { untilMet, untilTurn } from './calendar'
 import { plans, rulesOf } from './eventKinds'
 import { isRunning, roundAfter, roundOf } from './eventRounds'
@@ -77,16 +77,6 @@ test('the command for an event begins it on all servers that share its ranking',
   visitor.ask(Ask.gmCommand, { command: `event ${RUSH}` })
   const starts = neighbours(world, newest.id).map((id) => roundOf(world, id, planOf(RUSH)).start)
   expect(starts).toEqual([world.now(), world.now()])
-})
-
-test('events stay as they are when a clock that was ahead is put right', () => {
-  const visitor = begun()
-  const running = runningIn(visitor)
-  visitor.wait(100 * DAY)
-  visitor.wait(-100 * DAY)
-  // until the world believes the new date
-  visitor.wait(6 * HOUR)
-  expect(runningIn(visitor)).toEqual(running)
 })
 
 test('the present rounds stay as they are when a late payment needs those of last week', () => {

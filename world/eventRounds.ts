@@ -48,7 +48,6 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
   const kept = rounds[plan.id]
-  // a round that begins in the future was stored by a clock that was ahead
   let round = kept && kept.start <= world.now() ? kept : firstRound(world, plan)
   for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
     round = next
@@ -60,18 +59,6 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
     rounds[plan.id] = round
   }
   return round
-}
-
-/** Forgets rounds that begin in the future after the clock was put back; the other rounds stay. */
-export function forgetRounds(world: World): void {
-  for (const { id } of world.servers) {
-    const rounds = world.common('eventRounds', id)
-    for (const [event, { start }] of Object.entries(rounds)) {
-      if (start > world.now()) {
-        delete rounds[Number(event)]
-      }
-    }
-  }
 }
 
 const nextRound = (world: World, plan: EventPlan, round: EventRound): EventRound =>

@@ -84,11 +84,6 @@ export interface WorldPart {
    */
   readonly clock?: Ticks
   /**
-   * Runs after the clock was ahead and has been put back. All stored moments and days have moved back with it; numbers of
-   * weeks or rounds must be corrected here.
-   */
-  putBack?(world: World): void
-  /**
    * Does one piece of work that `clock` has left for later. Returns whether there was any. The world answers requests between
    * two pieces.
    */

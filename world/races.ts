@@ -113,18 +113,6 @@ export function like(player: Player, race: Race, role: string, given: string, mo
 export const unpaidRound = (world: World, { cycle, end }: EventRound): number =>
   end <= world.now() ? cycle + 1 : cycle
 
-/** Corrects the first unpaid round after the clock was put back. */
-export function comeAgain(world: World, nid: number, race: Race): void {
-  const own = raceOn(world, nid, race)
-  own.cycle = Math.min(own.cycle, unpaidRound(world, race.round(world, nid)))
-  for (const { state } of world.players.values()) {
-    const rounds = Object.entries(state.races?.[race.type] ?? {}).filter(([cycle]) => Number(cycle) <= own.cycle)
-    if (state.races?.[race.type] && hostOf(world, state.nid) === nid) {
-      state.races[race.type] = Object.fromEntries(rounds)
-    }
-  }
-}
-
 /** Pays the places of a round that is over. Returns false if there is none that isn't paid. */
 export function payRound(world: World, nid: number, race: Race): boolean {
   const own = raceOn(world, nid, race)

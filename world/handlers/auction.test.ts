@@ -148,21 +148,6 @@ test('a player who wins while away gets the goods by mail', () => {
   expect(lastLetter(visitor)).toMatchObject(bringing(item))
 })
 
-test('bids of a time when the clock was ahead are paid back after it was corrected, and other goods follow', () => {
-  const visitor = guest()
-  const { uniq_id, id } = openSale(visitor)
-  const { price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
-  const had = visitor.player.count(price[0])
-  visitor.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
-  const sales = () => houseOf(visitor).sales
-  visitor.player.attempt(() => {
-    houseOf(visitor).sales = sales().map((sale) => ({ ...sale, start_time: sale.start_time + 400 * 86_400 }))
-  })
-  visitor.wait(60)
-  expect([visitor.player.count(price[0]), sales().some((sale) => sale.uniq_id === uniq_id)]).toEqual([had, false])
-  expect(sales().some((sale) => sale.id === id)).toBe(true)
-})
-
 test('a bid for goods that an update has removed is paid back', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)

@@ -98,9 +98,8 @@ function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
 function renew(world: World, nid: number): void {
   const house = houseOf(world, nid)
   const now = world.now()
-  // after the clock was set back, a sale would begin only at some later date; after an update, its goods may be gone: such a sale is
-  // closed, and its bid is paid back
-  for (const sale of house.sales.filter((one) => one.start_time > now + 3 * MINUTE || !rowOf(one))) {
+  // after an update the goods of a sale may be gone: it is closed, and its bid is paid back
+  for (const sale of house.sales.filter((one) => !rowOf(one))) {
     giveBack(world, sale)
     sale.leader = 0
     close(world, nid, sale, Sold.byBid)

@@ -4,7 +4,7 @@ import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { plans, rulesOf } from '../eventKinds'
-import { contentCycle, dayOfRound, forgetRounds, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
+import { contentCycle, dayOfRound, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRound, noteDeed } from '../events'
 import { neighbours } from '../neighbours'
 import { hasIcon } from '../openings'
@@ -178,8 +178,7 @@ function hearing(player: Player, what: 'charged' | 'spent' | 'minute'): readonly
 /** Sends by mail the awards of the day that ends, with its date. */
 function keepOfDay(player: Player): void {
   const { clock } = player.world
-  // no later than now: the clock may have been put back
-  const end = Math.min(midnightOf(player.facts.day + 1) - 1, clock.now())
+  const end = midnightOf(player.facts.day + 1) - 1
   for (const { id } of plans) {
     const { act, ofDay } = rulesOf(id) ?? {}
     const claims = ofDay?.(player, id).map(
@@ -206,7 +205,6 @@ export const events = part({
   isOnlyShown: true,
   commons: { eventRounds: () => ({}), eventWins: () => ({}) },
   clock: { minute: everyMinute },
-  putBack: forgetRounds,
   login(player) {
     // the message about its end may have been lost with the connection
     for (const id of player.lost(KIND).map(Number)) {

@@ -11,7 +11,7 @@ import { ModuleId } from '../modules'
 import { neighbours } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { advance, comeAgain, hosts, like, payRound, type Race, rankingFor, runs, scoreOf } from '../races'
+import { advance, hosts, like, payRound, type Race, rankingFor, runs, scoreOf } from '../races'
 import { placeOf, tellOwnPlace } from '../ranks'
 import { WEEK_DEEDS } from '../tables/races'
 import type { World } from '../World'
@@ -119,5 +119,4 @@ export const races = part({
       }
     }),
   },
-  putBack: eachRace(comeAgain),
 })

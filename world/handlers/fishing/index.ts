@@ -49,12 +49,6 @@ function payAnglers(world: World, nid: number): void {
   }
 }
 
-/** Resets the round to pay, after the clock was set back before contests that were already paid. */
-function resetUnpaidRound(world: World, nid: number): void {
-  const own = waters(world, nid)
-  own.cycle = Math.min(own.cycle, unpaidRound(world, roundOf(world, nid, PLAN)))
-}
-
 /** Removes players' boats from the waters before the next contest. */
 function removeBoats(world: World, nid: number): void {
   const { places } = waters(world, nid)
@@ -117,7 +111,6 @@ export const fishing = part({
     }
   },
   clock: { minute: inEach(letCastShare), hour: inEach(letCastAttack), day: inEach(endDay) },
-  putBack: inEach(resetUnpaidRound),
   texts: {
     /** "fishing 3002 8005": gives the player boats at these places that have fished for some hours */
     fishing(player, places) {

@@ -54,8 +54,6 @@ function tellAll(player: Player): void {
 function recommend(player: Player, wantsOthers: boolean): void {
   const friends = friendsOf(player)
   const now = player.world.now()
-  // the clock may have been set back
-  friends.shownAt = Math.min(friends.shownAt, now)
   const known = strangers(player)
   let shown = rolesBy(player, friends.shown).filter((one) => known.includes(one))
   if (wantsOthers && shown.length > 0 && now < friends.shownAt + friendRules().apply_free_cd - SLACK) {

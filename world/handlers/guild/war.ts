@@ -472,7 +472,6 @@ export const guildWar = part({
     },
     day: endDay,
   },
-  putBack: (world) => eachWar(world, (war) => void Object.assign(war, { season: seasonBegan(world) })),
   requests: {
     [Ask.warGuild](player, { guild_id }) {
       warOf(player.world, player.state.nid)

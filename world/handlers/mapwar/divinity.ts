@@ -13,7 +13,7 @@ import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
 import { harvestAt, lootAt, pairs, scoreOf, takeTribute, taxedPeriods, tributeOf } from './harvest'
 import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
-import { endWithWeek, followAll, prepareWar, skip } from './seasons'
+import { followAll, prepareWar, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
@@ -155,7 +155,6 @@ export const divinity = part({
     },
     hour: eachHour,
   },
-  putBack: endWithWeek,
   owes: owedByPass,
   sells(player, { id }) {
     return id === DIVINITY_ORDER && !isPassBought(player) ? { deliver: () => openPass(player) } : undefined

@@ -16,13 +16,12 @@ import type { World } from '../../World'
 import { sendPrize } from '../mails'
 import { placeCast } from './castWar'
 import { collect } from './deeds'
-import { beginPass, endPass, takeMerit } from './order'
-import { keepPlace, tellHistory, tellOwn, tellSeason } from './telling'
+import { beginPass, takeMerit } from './order'
+import { tellHistory, tellOwn, tellSeason } from './telling'
 import {
   beginSeason,
   cutShort,
   DIVINITY,
-  endOfWeek,
   isFighting,
   Keys,
   playersOf,
@@ -155,21 +154,6 @@ export function followAll(world: World): void {
       ) {
         prepareWar(world, home)
       }
-    }
-  }
-}
-
-/** Ends the running season with the present week, after the clock was set back. */
-export function endWithWeek(world: World): void {
-  for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
-    const war = world.common('divinity', home)
-    if (war.season > 0 && !war.isPaid) {
-      war.end = endOfWeek(world)
-      war.next = war.end
-    }
-    for (const player of war.season > 0 ? playersOf(world, home) : []) {
-      endPass(player, war)
-      keepPlace(player)
     }
   }
 }

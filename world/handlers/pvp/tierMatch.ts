@@ -118,8 +118,6 @@ function followSeason(player: Player, place?: number): void {
   const [start, end] = seasonOf(player.world)
   const seat = seatOf(player)
   if (seat.season === start) {
-    // the clock may have been set back
-    player.set(MODULE, { [Keys.EndTime]: end })
     return
   }
   const isFirst = seat.season === 0

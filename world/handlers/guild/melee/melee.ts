@@ -33,11 +33,6 @@ const rankScores = (world: World, nid: number, ownId?: number) =>
 
 // ---------------------------------------------------------------- day and guild
 
-function setHours(player: Player): void {
-  const [startTime, endTime] = records.hoursOf(player.world)
-  player.set(MELEE, { [Keys.startTime]: startTime, [Keys.endTime]: endTime })
-}
-
 function beginDay(player: Player): void {
   const quests = cfg.get('Melee').get('Quest').values
   const unclaimed = Object.fromEntries(
@@ -46,9 +41,11 @@ function beginDay(player: Player): void {
       [quest.task, 0],
     ]),
   )
-  setHours(player)
+  const [startTime, endTime] = records.hoursOf(player.world)
   player.set(MELEE, {
     ...unclaimed,
+    [Keys.startTime]: startTime,
+    [Keys.endTime]: endTime,
     [Keys.dayItemCost]: 0,
     [Keys.preSucCost]: 0,
     [Keys.myBeAck]: 0,
@@ -203,8 +200,6 @@ export const melee = part({
   dayEnds: settleQuests,
   day: beginDay,
   login(player) {
-    // the clock may have been set back
-    setHours(player)
     matches.tellRivals(player)
     matches.tellEnd(player)
   },

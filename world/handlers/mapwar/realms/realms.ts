@@ -12,7 +12,7 @@ import { placeCastInRealms } from './cast'
 import { attack, isRested, setEnergy } from './fights'
 import { gather, score, scoreOf, takeStock } from './income'
 import { checkEntry, keep, moveTo, settleDue, takePart } from './moves'
-import { eachHourOfAll, endWithWeek, followAll, markHigh, rankRealms, skip } from './seasons'
+import { eachHourOfAll, followAll, markHigh, rankRealms, skip } from './seasons'
 import { homeOfRole, leaveMap, showGuild, tellBuilding, tellGuilds, tellPeople, tellSeason, watch } from './telling'
 import { allPositions, isOpen, Keys, newRealms, REALMS, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
 
@@ -131,7 +131,6 @@ export const realms = part({
     settleDue(player.world, homeOfRole(player))
   },
   clock: { minute: followAll, hour: eachHourOfAll, day: markHigh },
-  putBack: endWithWeek,
   did(player, { id }) {
     const guild = id === Ask.changeGuild ? guildOf(player) : undefined
     if (guild) {

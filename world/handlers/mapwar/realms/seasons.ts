@@ -13,12 +13,12 @@ import type { World } from '../../../World'
 import { payGuilds, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { sendPrize } from '../../mails'
-import { cutShort, endOfWeek, playersOf } from '../war'
+import { cutShort, playersOf } from '../war'
 import { eachHour, eachMinute, placeCastInRealms } from './cast'
 import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
 import { showBuildings, tellGuilds, tellSeason } from './telling'
-import { allPositions, BREAK, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
+import { allPositions, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
 
 const [PEOPLE, GUILDS] = [1, 2]
 
@@ -117,16 +117,6 @@ export function eachHourOfAll(world: World): void {
     const war = realmsAt(world, home)
     if (war.isPeopled && isOpen(world, war)) {
       eachHour(world, home)
-    }
-  }
-}
-
-/** Ends the running season with the present week, after the clock was set back. */
-export function endWithWeek(world: World): void {
-  for (const war of homes(world).map((home) => realmsAt(world, home))) {
-    if (!war.isPaid) {
-      war.end = endOfWeek(world)
-      war.next = war.end + BREAK
     }
   }
 }
