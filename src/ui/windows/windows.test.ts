@@ -37,7 +37,7 @@ const COMMON: readonly (readonly [keyof typeof UIID, unknown])[] = [
   ['AlertWin', { content: '确定吗？', awards: [[20001002, 5]], sureObj: {} }],
   ['HelpWin', { id: 7, name: '规则', dec: '<title>一</title>\\n甲' }],
   ['HelpDarkWin', { id: 7, dec: '甲' }],
-  ['CustomHelpWin', [{ url: 'picture@explainImage/1', subUrl: 'picture@explainImage/2' }]],
+  ['CustomHelpWin', [{ url: 'picture@explainImage/carry1_1', subUrl: 'picture@explainImage/carry1_2' }]],
 ]
 
 test.each(COMMON)('%s opens without an error, and 200 times leave nothing behind', async (name, data) => {
