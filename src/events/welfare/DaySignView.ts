@@ -78,9 +78,10 @@ export class DaySignItem extends XListItem<SignDay> {
     thing?.carry({
       getImgVisible: state === Claim.claimed && !canUnlock && !isReady,
       ...(isReady && { effectId: SHINE }),
-      ...(isReady || canUnlock ? { extraHandler: tap } : { removeExtraHandler: true }),
+      ...(isReady ? { extraHandler: tap } : { removeExtraHandler: true }),
     })
-    this.get('BaseItem', BaseItem, { data: thing })
+    // a finger that taps on after the award doesn't want to see the advertisement, which `btnNode` begins
+    this.get('BaseItem', BaseItem, { data: thing, canClick: !canUnlock })
     this.updateLabel('labDay', this.localized('welfare.daydd', [id]))
     this.setShown('imgPrize', prize === 1)
     this.setShown('nodeAgain', canUnlock)

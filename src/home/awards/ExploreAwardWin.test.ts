@@ -98,8 +98,7 @@ test('the awards for levels call until the last one is claimed', async () => {
 
 test('two quick taps ask for a level award, or for a friend, once', async () => {
   const share = vi.spyOn(shared.SdkUtils as HostBridge, 'wxShare').mockReturnValue()
-  // the server's answer is late
-  const asked = vi.spyOn(player.net, 'sendMsg').mockReturnValue()
+  player.answersAfter = 2
   const tapTwice = async (view: ViewName, name: string): Promise<void> => {
     await open(view)
     tap(name)
@@ -108,9 +107,20 @@ test('two quick taps ask for a level award, or for a friend, once', async () => 
     await pass(0.1)
   }
   await tapTwice('ExploreLevelAwardWin', 'item1')
-  expect(asked.mock.calls.filter(([id]) => id === Ask.claimStageAward)).toHaveLength(1)
+  expect(sent(Ask.claimStageAward)).toHaveLength(1)
   await tapTwice('ExploreAddClockWin', 'btnSlot')
   expect(share).toHaveBeenCalledTimes(1)
+})
+
+test('a player who taps on after a level award does not open the window of an item', async () => {
+  await open('ExploreLevelAwardWin')
+  const opened = vi.spyOn(zq.module, 'open')
+  const { x, y, width, height } = (named('item1') as Node).worldBox()
+  for (let taps = 0; taps < 9; taps++) {
+    tapAtOnce({ x: x + width / 2, y: y + height / 2 })
+    await pass(0.33)
+  }
+  expect([sent(Ask.claimStageAward).length > 0, opened.mock.calls]).toEqual([true, []])
 })
 
 test("a player who taps on after buying a step doesn't buy the dearer one", async () => {

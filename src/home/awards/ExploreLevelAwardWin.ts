@@ -1,8 +1,8 @@
 import { Ask } from '../../../proto'
+import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
-import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseButton, BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
 import { ExploreModel, type LevelAward } from '../ExploreModel'
 
 const CLAIM = Ask.claimStageAward
@@ -32,21 +32,18 @@ export class ExploreLevelAwardWin extends BaseWinComp {
 }
 
 export class ExploreLevelItem extends XListItem<LevelAward> {
-  override initEvents(): void {
-    this.get('item1', BaseItem)?.setClick(this.onClickReward, this)
-    this.get('item1', BaseButton, true, true)?.addCoolTimer()
-    this.get('item2', BaseItem)?.setClick(() => this.openTips('unlock'), this)
-  }
-
   override dataChanged(): void {
     const { cfg, unlock, done } = this.data
+    const isReady = unlock && !done
+    const award = this.thing('reward')
+    award?.carry(isReady ? { extraHandler: Handler.create(null, () => this.claim()) } : { removeExtraHandler: true })
     this.updateLabel('labLevel', `${cfg.id}${this.localized('explore.j')}`)
     this.updateLabel('labLock', this.localized('explore.unlock_level_txt', [cfg.id]))
-    this.get('item1', BaseItem, { data: this.thing('reward') })
+    this.get('item1', BaseItem, { data: award })
     const news = this.thing('unlock')
     this.setShown('item2', news !== undefined)
     this.get('item2', BaseItem, { data: news })
-    this.showRed(unlock && !done, undefined, 'item1')
+    this.showRed(isReady, undefined, 'item1')
     this.setShown('imgDone1', done)
     this.setShown('imgDone2', unlock && news !== undefined)
     this.setShown('imgMask', !unlock)
@@ -56,20 +53,8 @@ export class ExploreLevelItem extends XListItem<LevelAward> {
     return GameUtils.createProps(this.data.cfg[kind].slice(0, 1))[0]
   }
 
-  private onClickReward(): void {
-    const { cfg, unlock, done } = this.data
-    if (unlock && !done) {
-      this.reqModuleAction(CLAIM, { id: cfg.id })
-    } else {
-      this.openTips('reward')
-    }
-  }
-
-  private openTips(kind: 'reward' | 'unlock'): void {
-    const thing = this.thing(kind)
-    if (thing) {
-      zq.display.openTips(thing)
-    }
+  private claim(): void {
+    this.reqModuleAction(CLAIM, { id: this.data.cfg.id })
   }
 }
 register('ExploreLevelItem', ExploreLevelItem)

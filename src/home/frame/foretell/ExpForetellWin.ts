@@ -1,8 +1,9 @@
 import { Ask } from '../../../../proto'
+import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
 import { ForetellModel } from '../../ForetellModel'
 import type { ForetellRow } from '../../tables'
 
@@ -23,20 +24,27 @@ export class ExpForetellWin extends BaseWinComp {
 
 export class ExpForetellItem extends XListItem<ForetellRow> {
   override initEvents(): void {
-    const item = this.get('item', BaseItem)
-    item?.setClick(this.onClaim, this)
-    this.setOnClickButton('item', () => item?.vo && zq.display.openTips(item.vo), undefined, LONG)
-    this.get('item', BaseButton, true, true)?.addCoolTimer()
+    this.setOnClickButton(
+      'item',
+      () => {
+        const vo = this.get('item', BaseItem)?.vo
+        return vo && zq.display.openTips(vo)
+      },
+      undefined,
+      LONG,
+    )
   }
 
   override dataChanged(): void {
     const { icon, system, name, currency = [] } = this.data
     const model = ForetellModel.ins
     const isClaimed = model.isClaimed(this.data)
+    const [thing] = GameUtils.createProps(currency.slice(0, 1))
+    thing?.carry({ extraHandler: Handler.create(null, () => this.onClaim()) })
     this.updateImg('imgIcon', `picture@foretell/${icon ?? system}`)
     this.updateLabel('labName', name)
     this.updateLabel('labDesc', this.comes)
-    this.get('item', BaseItem, { data: GameUtils.createProps(currency.slice(0, 1))[0] })
+    this.get('item', BaseItem, { data: thing })
     this.showRed(model.isReady(this.data), undefined, 'item')
     this.setShown('imgGet', isClaimed)
     this.setShown('imgMask', isClaimed)
