@@ -96,7 +96,7 @@ const page = prefab('gui/hatch/IncubateWin', () => (
       <Toggle name="toggleMult" text="common.lianchou" />
     </Row>
     <Buttons>
-      <Button name="btnHatch" means="forward" size="large" />
+      <Button name="btnHatch" means="forward" size="large" taps="repeat" />
     </Buttons>
     <Layer name="unClickNode" pin={{ left: 0, right: 0, top: -1200, bottom: -200 }} with={{ BlockInput: {} }} hidden />
   </Page>
