@@ -134,6 +134,10 @@ function pathTo(node: Node | undefined, below: Node | null): Node[] {
 /** The innermost of the nodes that follows fingers. */
 const draggedWith = (path: readonly Node[]): Node[] => path.filter((node) => node.isDragged).slice(0, 1)
 
+/** A hasty thumb slides on the button that it taps. */
+const slipped = ({ taker, path: [front], x, y }: Finger): boolean =>
+  taker === null && !!front?.getComponent('Button') && front.keeps(x, y)
+
 export class Touches {
   /** false while nothing can be drawn: a dark screen takes no touches */
   enabled = true
@@ -235,7 +239,7 @@ export class Touches {
     this.follow(finger, x, y, at)
     this.fingers.delete(id)
     const hasDragged = Math.hypot(x - finger.startX, y - finger.startY) > DRAGGED
-    if (!hasDragged) {
+    if (!hasDragged || slipped(finger)) {
       this.tapped(finger)
     }
     const isMeant = !finger.isEarly || hasDragged

@@ -276,6 +276,28 @@ test('a button that begins fights waits for a rest before each tap, and is pale 
   ])
 })
 
+test('a hasty thumb that slides on the button does not tap the one that comes next', () => {
+  const next = control('next')
+  const claim = control('claim')
+  claim.on('click', () => claim.destroy())
+  advance(1)
+  drag('claim', { x: 385, y: 640 }, { seconds: 0.05 })
+  expect(tapped).toEqual(['claim'])
+  advance(0.45)
+  tapAtOnce(next)
+  expect(tapped).toEqual(['claim'])
+})
+
+test('a button that is switched off under a finger does not stay pale', () => {
+  const button = control('button').getComponent(Button) as Button
+  button.node.on(TouchEventName.Start, () => {})
+  game.touch.appeared(button.node)
+  button.enabled = false
+  tapAtOnce(button.node)
+  advance(1)
+  expect(button.isPale).toBe(false)
+})
+
 test('a finger that draws on comes back to the button a second after each award, also to that of a new window', () => {
   const page = game.root.addChild(new Node('page'))
   const again = control('draw', 0, page, PricedButton)
