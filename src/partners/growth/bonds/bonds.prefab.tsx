@@ -47,7 +47,7 @@ const action = (
   <Column width={156} gap={4} align="centre">
     <RichText name="labStars" size={20} align="centre" />
     <Layer width={148} height={72}>
-      <Button name="btnUp" size="row" means="notNow" taps="repeat" pin={FILLED} />
+      <Button name="btnUp" size="row" means="notNow" taps="give" pin={FILLED} />
       <Image name="imgMax" image="common1_zh#img_yimanji" width={130} height={62} hidden />
     </Layer>
   </Column>
