@@ -5,7 +5,7 @@ import { Ask, Tell } from '../../proto'
 import { openAlertWin } from '../app/items/alerts'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
-import { game, Node } from '../engine'
+import { game, Label, Node } from '../engine'
 import { advance, named, settled, tap, tapAtOnce } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
@@ -163,6 +163,23 @@ test('taps on a question that has just opened are ignored, also on the next ques
   expect([await tapOn(4), await tapOn(12)]).toEqual([0, 1])
   advance(0.5)
   expect(await tapOn(1)).toBe(2)
+})
+
+test('a finger that taps on raises the last single levels, too, but does not come to a break by that', () => {
+  const node = game.root.addChild(new Node('btnUp')).setSize(100, 100)
+  const words = node.addChild(new Node('xtxt')).addComponent(Label)
+  const button = node.addComponent(XButton)
+  let taps = 0
+  button.onClick.on('click', () => taps++)
+  advance(1)
+  const heard = ['修炼5重', '修炼', '升10级', '升级', '突破'].map((text) => {
+    advance(text.startsWith('升10') ? 1 : 0.3)
+    words.text = text
+    taps = 0
+    tapAtOnce(node)
+    return taps
+  })
+  expect(heard).toEqual([1, 1, 1, 1, 0])
 })
 
 test('taps that are faster than the answers are carried out in turn, also after one that asks for nothing', () => {
