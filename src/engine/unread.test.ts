@@ -276,6 +276,29 @@ test('a button that begins fights waits for a rest before each tap, and is pale 
   ])
 })
 
+test('a finger that draws on comes back to the button, also if an award slides away below it', () => {
+  const draw = control('draw', 0, game.root, PricedButton)
+  const shown = ['mask', 'award'].map((name) => game.root.addChild(new Node(name)).setSize(300, 300))
+  const [mask, award] = shown as [Node, Node]
+  for (const node of shown) {
+    node.active = false
+    node.on(TouchEventName.End, () => node.destroy())
+  }
+  advance(1)
+  tapAtOnce(draw)
+  mask.active = true
+  award.active = true
+  advance(0.3)
+  game.touch.begin(1, 360, 640)
+  award.setPosition(900, 0)
+  game.touch.end(1, 360, 640)
+  for (let taps = 0; taps < 5; taps++) {
+    advance(0.3)
+    tapAtOnce({ x: 360, y: 640 })
+  }
+  expect([mask.isValid, tapped]).toEqual([false, ['draw', 'draw']])
+})
+
 test('a hasty thumb that slides on the button does not tap the one that comes next', () => {
   const next = control('next')
   const claim = control('claim')
