@@ -64,12 +64,18 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
       this.drawOpponent(master, OVERLORD)
       this.updateLabel('labLogin', '')
       this.drawPrey(info)
-      zq.proxy.friendProxy.reqLeaderFormation(master.role_id)
+      this.keepAsked(this.askForTeam)
     } else {
       this.drawOpponent(asOpponent(info), FREE)
       drawLogin(this, 'labLogin', seenAt(info))
     }
     this.drawTip(master?.name)
+  }
+
+  private askForTeam(): void {
+    if (this.info?.master) {
+      zq.proxy.friendProxy.reqLeaderFormation(this.info.master.role_id)
+    }
   }
 
   /** The candidate stands below the opponent. */

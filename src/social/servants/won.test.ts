@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { Tell } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
+import { bind } from '../../../world/handlers/servants/records'
+import type { Player } from '../../../world/Player'
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named } from '../../engine/testing'
-import { inFront, open, pass, play, press } from '../../playing'
+import { inFront, open, pass, play, press, sent } from '../../playing'
+import type { RoleInfoVO } from '../../role/RoleInfoVO'
 import { samplesOf } from '../../samples'
 import { XList } from '../../ui'
 
@@ -36,6 +39,22 @@ test("a servant's overlord is fought with his own line-up, once it has arrived",
   player.net.receive(Tell.servantsTeam, { formation } as never)
   await press('btnFight')
   expect(fight.mock.calls.map((call) => (call[3] as typeof formation).lead)).toMatchObject([formation.lead])
+})
+
+test("an overlord's line-up is asked for again if the connection breaks before it comes", async () => {
+  const player = await play()
+  await open('FriendCatchListWin')
+  const [candidate, other] = models.FriendModel.getData('CatchList')
+  const { players } = player.visitor.world
+  const roleOf = (one?: RoleInfoVO) => players.get(Number(one?.getMeta('role_id'))) as Player
+  bind(roleOf(other), roleOf(candidate))
+  player.answersAfter = 1
+  await open('FriendCatchWin', candidate)
+  await pass(0.5)
+  expect(sent(Ask.servantsTeam)).toHaveLength(1)
+  player.leaveFor(5)
+  await pass(2)
+  expect(sent(Ask.servantsTeam)).toHaveLength(2)
 })
 
 test('the log shows a deed that comes while it is open', async () => {
