@@ -50,8 +50,8 @@ export interface FightMode {
   canFight?(partner: number): boolean
   /** the page after the result, in place of the one on which the fight began */
   readonly page?: ViewName
-  /** where the mode wants the player to be besides */
-  leadBack?(): void
+  /** where the mode wants the player to be besides; `goesOn`: on the way to another page, which a window would cover */
+  leadBack?(goesOn: boolean): void
 }
 
 /** The entry of the feature to which these fights belong. */

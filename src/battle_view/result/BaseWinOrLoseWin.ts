@@ -133,6 +133,11 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
 
   // ---------------------------------------------------------------- closing
 
+  /** The player has chosen another view, which opens once this one has closed. */
+  private get leadsOn(): boolean {
+    return this.lastOpenUIID !== undefined
+  }
+
   override showCloseAnim(onDone: Handler): void {
     onDone.run()
   }
@@ -144,7 +149,7 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     const { fight } = this
     const goBack = () => {
       if (fight && this._isReturnWin) {
-        openPageOf(fight)
+        openPageOf(fight, this.leadsOn)
       }
     }
     FightCache.ins.tempVideoId = undefined
@@ -170,7 +175,7 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
   /** Where the mode itself wants the player to be. */
   closeBackWin(fightType: string): void {
     if (!this.isGoOn) {
-      fightModeOf(fightType).leadBack?.()
+      fightModeOf(fightType).leadBack?.(this.leadsOn)
     }
   }
 

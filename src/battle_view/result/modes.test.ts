@@ -257,6 +257,27 @@ test('after a defeat in a camp the button of the line-up page promises no fight'
   expect(named('btnSave')?.getChild('xtxt')?.getComponent(Label)?.text).toBe('确定上阵')
 })
 
+test('no window from before the fight covers the page to which advice leads', async () => {
+  const chosen = expect.stringMatching('^Partner')
+  const follow = async (type: string) => {
+    fought(2, type, 0)
+    await open('ComLoseWin', { fightType: type, awards: [] })
+    tap('btnAdvice')
+    await pass(2)
+    return zq.layerMgr.openList.map(viewOfId)
+  }
+  await open('FriendMainWin')
+  await open('FriendRecordWin')
+  models.FriendModel.setEndJump()
+  zq.module.clear(true)
+  await pass(0.5)
+  expect(await follow(BAZHU)).toEqual(['FriendMainWin', chosen])
+  zq.module.clear(true)
+  await pass(0.5)
+  DivinityModel.ins.setBackUIID(UIID.DivinityRobWin)
+  expect(await follow(DIVINITY)).toEqual([chosen])
+})
+
 test('of the fairyland, only partners who can still fight count as idle', () => {
   const { CardModel, FormModel } = models
   const cards = CardModel.getAllCards().map(({ code }) => code)

@@ -14,7 +14,7 @@ function dataOf({ returnData, result }: FightDataVO): object {
 
 /**
  * Opens the mode's own page, or that on which the fight began, unless that has stayed open under it. `goesOn`: the player follows
- * advice to another page, which comes at once.
+ * advice to another view, which comes at once.
  */
 export function openPageOf(fight: FightDataVO, goesOn = false): void {
   const { page } = fightModeOf(fight.fightType)
@@ -27,7 +27,7 @@ export function openPageOf(fight: FightDataVO, goesOn = false): void {
 /** Opens the place where the player can try this fight again. */
 export function goBackFrom(fight: FightDataVO, goesOn = false): void {
   openPageOf(fight, goesOn)
-  fightModeOf(fight.fightType).leadBack?.()
+  fightModeOf(fight.fightType).leadBack?.(goesOn)
 }
 
 /** The player leaves before the end: he goes back to the page on which he began the fight, or asked for its replay. */

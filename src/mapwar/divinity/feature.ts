@@ -11,10 +11,10 @@ import './order/tables'
 import './tables'
 
 /** Returns to the window in which the opponent was chosen. */
-function leadBack(): void {
+function leadBack(goesOn: boolean): void {
   const { backUIID } = DivinityModel.ins
-  if (backUIID > 0) {
-    DivinityModel.ins.setBackUIID(0)
+  DivinityModel.ins.setBackUIID(0)
+  if (backUIID > 0 && !goesOn) {
     zq.module.open(backUIID)
   }
 }

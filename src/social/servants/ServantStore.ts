@@ -243,7 +243,7 @@ export class ServantStore extends FriendStore {
     this.wayBack.leave()
   }
 
-  jump(): void {
-    this.wayBack.comeBack()
+  jump(goesOn = false): void {
+    this.wayBack.comeBack(goesOn)
   }
 }

@@ -4,12 +4,11 @@ import type { Node } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import type { RoleId } from '../friends/FriendData'
 
-/** The windows that open again after a fight, in this order. */
-const WINDOWS = ['ChatWin', 'FriendMainWin', 'FriendRecordWin', 'PlayerInfoWin', 'FriendDetailsView'] as const
+const PAGES: readonly ViewName[] = ['ChatWin', 'FriendMainWin']
 /** windows that show one player */
 const CARDS: readonly ViewName[] = ['PlayerInfoWin', 'FriendDetailsView']
-/** until the fight has left the screen */
-const AFTER_FIGHT = 0.6
+/** The views that open again after a fight, in this order. */
+const VIEWS: readonly ViewName[] = [...PAGES, 'FriendRecordWin', ...CARDS]
 
 interface Left {
   readonly view: ViewName
@@ -23,7 +22,7 @@ export class WayBack {
   private left: Left[] = []
 
   leave(): void {
-    this.left = WINDOWS.filter((view) => zq.module.has(UIID[view])).map((view) => ({ view, data: this.dataOf(view) }))
+    this.left = VIEWS.filter((view) => zq.module.has(UIID[view])).map((view) => ({ view, data: this.dataOf(view) }))
   }
 
   private dataOf(view: ViewName): unknown {
@@ -36,16 +35,17 @@ export class WayBack {
     return ui.getByUuid(uiid) ?? popup.getByUuid(uiid)
   }
 
-  /** Opens the windows again, except pages that the fight has only covered. */
-  comeBack(): void {
+  /**
+   * Opens the views again, except pages that the fight has only covered. `goesOn`: the player is on the way to another page, which
+   * windows would cover.
+   */
+  comeBack(goesOn: boolean): void {
     const { left } = this
     this.left = []
-    zq.timer.scheduleOnce(() => {
-      for (const { view, data } of left) {
-        if (!zq.module.has(UIID[view])) {
-          zq.module.open(UIID[view], data)
-        }
+    for (const { view, data } of left) {
+      if (!(zq.module.has(UIID[view]) || (goesOn && !PAGES.includes(view)))) {
+        zq.module.open(UIID[view], data)
       }
-    }, AFTER_FIGHT)
+    }
   }
 }

@@ -9,7 +9,7 @@ import './records'
 
 type Info = Message<'Res_Player'>
 
-const leadBack = () => models.FriendModel.jump()
+const leadBack = (goesOn: boolean) => models.FriendModel.jump(goesOn)
 
 export default feature({
   name: 'servants',
