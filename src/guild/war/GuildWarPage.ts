@@ -176,7 +176,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     if (!this.model.isOpen(true)) {
       return
     }
-    if (this.model.ownBase) {
+    if (this.isTold && this.model.ownBase) {
       this.showState(GuildWarState.place)
     } else {
       this.wantsIn = true

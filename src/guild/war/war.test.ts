@@ -74,6 +74,20 @@ test('advice after a defeat leads to a page that the last target does not cover'
   expect([pages.length, pages[0], zq.module.has(UIID.GuildWarFightWin)]).toEqual([2, 'GuildWarPage', false])
 })
 
+test('the places are shown once all members have come, not with those whom a mate has just fought', async () => {
+  await open('GuildWarPage')
+  const base = GuildWarModel.ins.ownBase
+  zq.module.clear(true)
+  await pass(0.5)
+  GuildWarModel.ins.setBases(base)
+  player.answersAfter = 2
+  await open('GuildWarPage')
+  await press('btnEnter')
+  expect(named('placeView')?.active).toBeFalsy()
+  await pass(3)
+  expect(named('placeView')?.active).toBe(true)
+})
+
 test('a new day brings another guild to attack, and the page stays as it is', async () => {
   const page = await open('GuildWarPage')
   await press('btnEnter', 1)
