@@ -13,9 +13,13 @@ import { LAND_FOLDER, landFile } from './ziroduv'
 /** tabs of pages; the last three have no words */
 const TABS = [...WRITTEN.flatMap((part) => /^systab\/(.+)$/.exec(part)?.[1] ?? []), 'cz', 'sp', 'xq']
 
-const bosses = fights.flatMap(({ special, formation = [] }) =>
-  formation.filter(([, slot]) => special?.[slot]).map(([code]) => String(code)),
-)
+/** units that a fight announces, and the lords of the wonderland */
+const bosses = [
+  ...fights.flatMap(({ special, formation = [] }) =>
+    formation.filter(([, slot]) => special?.[slot]).map(([code]) => String(code)),
+  ),
+  ...column('Maze.boss_id'),
+]
 
 const rowsOf = <Row>(subTable: string) =>
   allTables.filter((part) => part.subTable === subTable).flatMap(({ rows }) => rows as readonly Row[])

@@ -1,4 +1,5 @@
 import { getFightCfg } from '../app/cfg/fights'
+import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { BattleType } from '../battle/FightConst'
@@ -65,7 +66,12 @@ export const samples: Samples = {
       { code: 12300300, pos: 2 },
     ],
   ],
-  BossIntroWin: () => [12000400],
+  BossIntroWin: () =>
+    zq.cfg
+      .get('Demon')
+      .get('Maze')
+      .values.slice(0, 2)
+      .map(({ boss_id }) => boss_id),
   ComSucWin: result(true),
   ChapterFightSucWin: result(true),
   ComLoseWin: result(false),
