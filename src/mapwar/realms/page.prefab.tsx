@@ -31,13 +31,13 @@ const card = {
     <Layer name="card" is="RealmsCard" width={CARD.width} height={CARD.height} pin={{ loose: true }}>
       <Image name="iconStart" image="icon#castle" size={64} pin={{ loose: true }} hidden />
       <Image name="iconHeight" width={84} height={48} pin={{ loose: true }} />
-      <Column name="plates" width={266} gap={0} align="centre" pin={{ centreX: 0, top: CARD.height - 14 }}>
+      <Column name="plates" width={306} gap={0} align="centre" pin={{ centreX: 0, top: CARD.height - 14 }}>
         <Layer width={180} height={40}>
           <Image image="divinity1#img_mingc02" pin={FILLED} />
           <Label name="labName" look="lightStrong" size={22} align="centre" pin={{ left: 14, right: 14, centreY: 1 }} />
           <Image name="imgRed" image="common1#red_01" size={28} pin={{ right: -2, top: -8 }} hidden />
         </Layer>
-        <Row name="nodeGuild" on="glass" width={266} height={36} gap={2} padding={[0, 8, 0, 4]} hidden>
+        <Row name="nodeGuild" on="glass" width={306} height={36} gap={2} padding={[0, 8, 0, 4]} hidden>
           <FlagIcon size={34} />
           <Label name="labGuild" look="light" size={20} align="centre" grow />
         </Row>
