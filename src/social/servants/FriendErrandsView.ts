@@ -22,6 +22,9 @@ const { Keys, Red } = FriendVal
 const TRAININGS = 5
 const NONE = -1
 
+/** place of the badges on narrow buttons, where they leave the words free */
+const BESIDE_WORD = { x: -8, y: -8 }
+
 /** The tab of servants: the player's overlord, the player's servants, and the buttons for them. */
 export class FriendErrandsView extends BasePanelComp {
   override initEvents(): void {
@@ -44,9 +47,8 @@ export class FriendErrandsView extends BasePanelComp {
   }
 
   override initShow(): void {
-    // the button is narrow: its word stays free
-    this.bindRed(Red.unRead, { x: -8, y: -8 }, 'btnRecord')
-    this.bindRed(Red.gainAwards, undefined, 'btnGain')
+    this.bindRed(Red.unRead, BESIDE_WORD, 'btnRecord')
+    this.bindRed(Red.gainAwards, BESIDE_WORD, 'btnGain')
     for (const draw of [this.drawMaster, this.drawServants, this.drawSlot]) {
       this.keepDrawn(draw)
     }
@@ -183,7 +185,7 @@ export class FriendErrandsView extends BasePanelComp {
     const isReady = FriendModel.ins.checkSlaveInteract(servant)
     const waits = !!servant && rest > 0 && this.hasTrainings
     this.get('btnTrain', XButton)?.setGrayScale(!!servant && !isReady)
-    this.showRed(isReady, undefined, 'btnTrain')
+    this.showRed(isReady, BESIDE_WORD, 'btnTrain')
     this.updateLabel('labRest', waits ? this.localized('friend.houxunlian', DateUtils.getFormatBySecond3_2(rest)) : '')
   }
 
