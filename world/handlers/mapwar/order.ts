@@ -37,9 +37,6 @@ export function takeMerit(player: Player, things: readonly Reward[]): Reward[] {
   return things.filter(([code]) => code !== MERIT)
 }
 
-/** Ends the pass with the season. */
-export const endPass = (player: Player, { end }: War): void => player.set(ORDER, { [Keys.Reset_time]: end })
-
 /** Begins a new pass; merit of the old season is removed. */
 export function beginPass(player: Player, { season, end }: War): void {
   conclude(player, [ORDER], [], player.get(ORDER, Keys.Reset_time))
