@@ -13,7 +13,6 @@ import type { WorldPart } from './part'
 import type { Session } from './Session'
 import { memory, type Shelf } from './Store'
 import { newest, servers } from './servers'
-import { holdsClient } from './standIn'
 import { rareLookItems } from './tables/role/looks'
 import { LAST_STEPS, raiseAll } from './veteran'
 import { World } from './World'
@@ -363,10 +362,8 @@ function kept(days: EventDays, live: (world: World) => void): Shelves {
 
 /** Logs a player in to a stored world; his past there is made only once. */
 function comeBack(who: string, live: (world: World) => void, days: EventDays): { visitor: Visitor; told: Received[] } {
-  // power is calculated in a process without a player's own client, and estimated in one with it
-  const shelves = once(
-    `the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.later}, ${days.hasAllEvents}`,
-    () => kept(days, live),
+  const shelves = once(`the world of a ${who}, ${ageAt(days)}, ${days.later}, ${days.hasAllEvents}`, () =>
+    kept(days, live),
   )
   const world = testWorld({ ...days, gm: true }, { ...memory, load: (shelf) => shelves[shelf] })
   times.get(world)?.moveOn(1)

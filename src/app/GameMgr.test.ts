@@ -7,9 +7,10 @@ import '../features'
 import { log } from '../framework'
 import { GlobalVar } from './GlobalVar'
 import { versionText } from './homeLayers'
+import { idleService } from './idleService'
 import { ProxyManager } from './ProxyManager'
 import { LayerType, models, UIID } from './registry'
-import { idleService, type TestNet, testFacade } from './testing'
+import { type TestNet, testFacade } from './testing'
 import { zq } from './zq'
 
 let net: TestNet

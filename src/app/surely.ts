@@ -1,3 +1,4 @@
+import { ofClient } from '../framework/client'
 import { type Request, requests } from './requests'
 
 /** Something earned outside of the game, as by an ad, of which the server has to hear. */
@@ -8,18 +9,20 @@ interface Claim {
   readonly isKnown: () => boolean
 }
 
-let claims: readonly Claim[] = []
+const mine = ofClient(() => ({ claims: [] as readonly Claim[] }))
 
 /** Sends it now, and once more after the next login when it went with the connection. */
 export function sendSurely(send: () => void, isKnown: () => boolean): void {
   send()
-  claims = [...claims, { request: requests.latest(), send, isKnown }]
+  const own = mine()
+  own.claims = [...own.claims, { request: requests.latest(), send, isKnown }]
 }
 
 /** The server has told everything anew. */
 export function sendLostClaims(): void {
-  const lost = claims.filter(({ request, isKnown }) => request?.state === 'lost' && !isKnown())
-  claims = claims.filter(({ request }) => request?.isOwed)
+  const own = mine()
+  const lost = own.claims.filter(({ request, isKnown }) => request?.state === 'lost' && !isKnown())
+  own.claims = own.claims.filter(({ request }) => request?.isOwed)
   for (const { send, isKnown } of lost) {
     sendSurely(send, isKnown)
   }

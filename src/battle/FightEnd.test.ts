@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../proto'
-import { forgetModels } from '../app/BaseModel'
 import { models } from '../app/registry'
 import { requests } from '../app/requests'
 import type { ViewCallbacks } from '../app/services'
@@ -75,7 +74,6 @@ test('a window before the result opens the result', () => {
 
 test('a replay sends nothing and brings back the window that it was started from', () => {
   const { net, opened } = testFights()
-  forgetModels()
   models.CommonModel.resultData = { viewID: 91, data: { videoID: 'log7' } }
   begin({ [BattleCmdType.EndReq]: { pbId: 1, res: {} } }, { is_video: 1 }).onEndBefore('499')
   expect([net.sent, opened, models.CommonModel.resultData]).toEqual([[], [[91, { videoID: 'log7' }]], null])

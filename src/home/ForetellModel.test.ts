@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { idleService } from '../app/idleService'
 import { GameUtils } from '../app/items/GameUtils'
-import { idleService, testFacade, workOutBadges } from '../app/testing'
+import { testFacade, workOutBadges } from '../app/testing'
 import { ForetellModel } from './ForetellModel'
 
 test('claimable gifts come first and have a badge, then locked features, then claimed gifts', () => {

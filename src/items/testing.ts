@@ -1,8 +1,9 @@
 // The bag without the rest of the game: other features' models do nothing unless a test says so.
 import { type TestTables, useTables } from '../app/cfg/testing'
 import { GlobalVar } from '../app/GlobalVar'
+import { idleService } from '../app/idleService'
 import { feature, LayerType, type ModelClass, UIConfigData, UIID } from '../app/registry'
-import { idleService, type TestNet, testFacade } from '../app/testing'
+import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { testGame } from '../engine/testing'
 import '../equipment/feature'

@@ -19,15 +19,12 @@ type Start = (require: (name: string) => unknown, module: Compiled, exports: obj
 const MADE = Symbol.for('the compiled game')
 /** the game that gives test files their imports: see wholeGame.ts */
 const GAME = Symbol.for('game of a test file')
-/** the game that runs the world in tests of the client: it has a client of its own, as on a server */
-const WORLD = Symbol.for('game of the world')
 /** the game that draws pictures for all games of this thread: see artist.ts */
 const ARTIST = Symbol.for('the artist of all tests')
 const FIRST = Symbol.for('names before the first test file')
 const thread = globalThis as {
   [MADE]?: Start
   [GAME]?: Game
-  [WORLD]?: Game
   [ARTIST]?: () => object
   [FIRST]?: ReadonlySet<string>
 }
@@ -81,7 +78,6 @@ const ROOM = 700_000_000
  */
 function tidy(): void {
   Reflect.deleteProperty(thread, GAME)
-  Reflect.deleteProperty(thread, WORLD)
   if (getHeapStatistics().used_heap_size > ROOM) {
     setFlagsFromString('--expose-gc')
     runInNewContext('gc')()
@@ -134,18 +130,9 @@ function artist(): () => object {
   }
 }
 
-function worldBeside(): Game {
-  let world: Game | undefined
-  return (part) => {
-    world ??= start()
-    return runBeside(world, part)
-  }
-}
-
 export function newGame(): Game {
   tidy()
   thread[ARTIST] ??= artist()
-  thread[WORLD] = worldBeside()
   thread[GAME] = start()
   return thread[GAME]
 }

@@ -1,8 +1,10 @@
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
+import { ofClient } from '../../framework/client'
 import type { CommandTable, FightCommand } from '../fightCommands'
 
-let held: (readonly [FightCommand, CommandTable?])[] = []
+/** ends that wait for the connection */
+const held = ofClient((): (readonly [FightCommand, CommandTable?])[] => [])
 /** a fight's commands -> the request that has told its end */
 const told = new WeakMap<CommandTable, number>()
 
@@ -16,19 +18,17 @@ export function sendEndRequest(command: FightCommand, fight?: CommandTable): voi
     zq.net.sendMsg(id, res)
     return
   }
-  if (held.length === 0) {
+  if (held().length === 0) {
     zq.gms.once('LoginSuccess', sendHeld)
   }
-  held.push([command, fight])
+  held().push([command, fight])
 }
 
 /** The server doesn't know yet how a fight has ended: which one comes next isn't known either. */
-export const isEndHeld = (): boolean => held.length > 0
+export const isEndHeld = (): boolean => held().length > 0
 
 function sendHeld(): void {
-  const commands = held
-  held = []
-  for (const command of commands) {
+  for (const command of held().splice(0)) {
     sendEndRequest(...command)
   }
 }

@@ -1,6 +1,7 @@
 // Shows awards whose answer was lost with the connection: after the next login, new things are compared with those before.
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { BAG_TYPE } from '../BagEnum'
 import { BagModel } from '../BagModel'
 import { FIELDS, type HeldKind } from '../gear/kinds'
@@ -10,10 +11,14 @@ import { showThings } from './awardQueue'
 /** milliseconds; after a longer time new things may have another source */
 const SOON = 60_000
 
-/** the player's things when the answer was lost, by item code */
-let before: { readonly counts: Counts; readonly at: number } | null = null
-
 type Counts = ReadonlyMap<number, number>
+
+interface Lost {
+  /** the player's things when the answer was lost, by item code */
+  before?: { readonly counts: Counts; readonly at: number }
+}
+
+const mine = ofClient((): Lost => ({}))
 
 /** The idle battle brings currencies all the time. */
 function countThings(): Counts {
@@ -30,12 +35,13 @@ function countThings(): Counts {
 }
 
 function remember(): void {
-  before ??= { counts: countThings(), at: game.clock.now() }
+  mine().before ??= { counts: countThings(), at: game.clock.now() }
 }
 
 function tellWhatCame(): void {
-  const { counts, at } = before ?? { at: Number.NEGATIVE_INFINITY }
-  before = null
+  const own = mine()
+  const { counts, at } = own.before ?? { at: Number.NEGATIVE_INFINITY }
+  own.before = undefined
   if (!counts || game.clock.now() - at > SOON) {
     return
   }
@@ -49,7 +55,6 @@ function tellWhatCame(): void {
 }
 
 export function followLostAnswers(): void {
-  before = null
   zq.gms.on('AskedInVain', remember)
   zq.gms.on('ToldAnew', tellWhatCame)
 }
