@@ -8,10 +8,10 @@ import type { FightRecord } from '../src/battle/fightRecords'
 import { runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
 import type { StoredFight } from '../src/battle/service/Replays'
-import { type FightOrder, fightAgain, fightAsTold } from './battles'
+import { type FightOrder, fightAgain, fightAsTold, lineUpAsTold } from './battles'
 import { Challenge, settleFight, settleFights } from './handlers/battle'
 import { nextWave } from './handlers/idleBattle'
-import { lineUpOf, tellLineUp, toldLineUp } from './lineUps'
+import { lineUpOf, ownTeam, tellLineUp, toldLineUp } from './lineUps'
 import { asClient } from './standIn'
 import { hpsOf, wounded } from './teams'
 import { collector, stranger, visit } from './testing'
@@ -60,6 +60,7 @@ test('a server that knows only the messages of logins fights the same battles, f
   const other = visit({ world: visitor.world, uid: 'other' })
   const ends = [visitor, other, visitor].map((one) => {
     const news = one.reconnect()
+    expect(lineUpAsTold(news)).toEqual(ownTeam(one.player))
     return [nextWave(one.player).fight, TOWER].map((fightId) => {
       const order = { fightId, seed: SEED }
       return [fightAsTold(news, order)?.endSeed, fightAgain(one.player, order)?.endSeed]

@@ -19,7 +19,7 @@ import { endingOf, runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
 import { setAllSkill, setReportPresssing } from '../src/battle/service/pressing'
 import { cfg } from './config'
-import { ownTeam } from './lineUps'
+import { makeLineUp, ownTeam } from './lineUps'
 import type { Player } from './Player'
 import { asAnybody, asClient, asTold } from './standIn'
 import { hpsOf, type NetTeam } from './teams'
@@ -88,14 +88,19 @@ export function fightAgain(player: Player | null, order: FightOrder): Fought | n
     : outcome
 }
 
+const heard = (told: readonly Told[]) => told.map(({ id, body }) => passed(id as MessageId, body as never))
+
 /**
- * Runs a battle for game servers that don't have this world's players. `told` is the messages of a login, also of one at the
- * moment in which the fight began.
+ * Returns a line-up, with its strength, for game servers that don't have this world's players. `told` is the messages of a
+ * login.
  */
+export const lineUpAsTold = (told: readonly Told[], lineUp: number = FormConst.PASS): TeamRecord =>
+  asTold(heard(told), () => makeLineUp(lineUp))
+
+/** Runs a battle for such servers. `told` may also be the messages of a login at the moment in which the fight began. */
 export function fightAsTold(told: readonly Told[], order: FightOrder): Fought | null {
-  const heard = told.map(({ id, body }) => passed(id as MessageId, body as never))
   const { fightId, lineUp = FormConst.PASS } = order
-  return asTold(heard, () => {
+  return asTold(heard(told), () => {
     const asItWas = new BattleCtr().MakeUserTeam(lineUp, true, false, fightId)
     return fightAgain(null, { asItWas, ...order })
   })

@@ -45,20 +45,20 @@ function teamsOf(player: Player): Map<number, string> {
   return teams
 }
 
-function workOut(player: Player, lineUp: number): TeamRecord {
-  const make = () => {
-    const main = models.FormModel.getMain()
-    const isMain = lineUp === FormConst.PASS
-    const team = (isMain ? null : models.FormModel.getOne(lineUp)) ?? main
-    return team.whileUnchanged(() => {
-      if (isMain) {
-        models.RoleModel.refreshPower()
-      }
-      return new BattleCtr().MakeUserTeam(lineUp)
-    })
-  }
-  return asClient(player, make, { lineUp })
+/** Makes a line-up of the present client's player. */
+export function makeLineUp(lineUp: number): TeamRecord {
+  const main = models.FormModel.getMain()
+  const isMain = lineUp === FormConst.PASS
+  const team = (isMain ? null : models.FormModel.getOne(lineUp)) ?? main
+  return team.whileUnchanged(() => {
+    if (isMain) {
+      models.RoleModel.refreshPower()
+    }
+    return new BattleCtr().MakeUserTeam(lineUp)
+  })
 }
+
+const workOut = (player: Player, lineUp: number): TeamRecord => asClient(player, () => makeLineUp(lineUp), { lineUp })
 
 function keepPower({ world, state }: Player, { playinfos }: TeamRecord): void {
   // a fight against an earlier state of the player: his power of today is noted in his present state
