@@ -70,6 +70,8 @@ export class Player {
   private readonly gone = new Map<string, Set<Value>>()
   private readonly kept: KeptFields<State>
   isOnline = false
+  /** when the client last sent a request or a ping */
+  presentAt: number
   /** whether the client has just started and knows none of the player's values */
   hasJustStarted = true
 
@@ -79,7 +81,8 @@ export class Player {
     /** rolls back the player's changes when an attempt fails */
     attempts = world.attempts,
   ) {
-    const { role_id } = state
+    const { role_id, seen } = state
+    this.presentAt = seen
     const store = (write: () => string): void => {
       // copies of players, on which the client's rules are tried, are never stored
       if (world.players.get(role_id) === this) {

@@ -58,8 +58,6 @@ export class Session {
   private lastMark: object | null = null
   /** when the last message of the client came: a phone's connection may be dead for hours before it is closed */
   private heardAt = 0
-  /** when the client last sent a request or a ping */
-  private presentAt = 0
 
   constructor(
     private readonly world: World,
@@ -83,10 +81,11 @@ export class Session {
 
   private leave(): void {
     this.finishLogin()
-    const { player, presentAt } = this
+    const { player, world } = this
     player?.attempt(() => {
       player.isOnline = false
-      player.state.seen = presentAt
+      // while the sessions of a machine that has slept are ended, it is still the moment before
+      player.state.seen = Math.min(player.presentAt, world.now())
     })
     this.player = null
     this.joining = null
@@ -108,7 +107,7 @@ export class Session {
   }
 
   private get absence(): number {
-    return this.player ? this.world.now() - this.presentAt : 0
+    return this.player ? this.world.now() - this.player.presentAt : 0
   }
 
   /** Whether a new day has begun for the world, but not for this player. */
@@ -169,7 +168,9 @@ export class Session {
       // a new day begins before any request of that day
       this.world.beginNew('day')
     }
-    this.presentAt = REPLIES.has(id) ? this.presentAt : this.world.now()
+    if (this.player && !REPLIES.has(id)) {
+      this.player.presentAt = this.world.now()
+    }
     this.noteLife()
     if (id === Ask.ping) {
       this.send([serverFrame(Tell.ping, NOTHING)])
@@ -296,6 +297,7 @@ export class Session {
       }
       player.state.seen = this.world.now()
     })
+    player.presentAt = this.world.now()
     const reply = { role_id: player.state.role_id, login_count: player.state.login_count, is_create: isNew ? 1 : 0 }
     this.send([...news, ...player.takeFrames(), serverFrame(Tell.login, reply)])
   }
@@ -360,7 +362,7 @@ export class Session {
       this.refuse(id, tip, params)
     }
     // a developer's command may have moved the clock
-    this.presentAt = world.now()
+    player.presentAt = world.now()
     world.flush()
   }
 

@@ -159,6 +159,8 @@ test('a player whose computer sleeps with the game open is away', () => {
   const sleep = (seconds: number) => {
     passed += seconds
     vi.setSystemTime(Date.now() + 1000 * seconds)
+    // the page wakes first
+    visitor.ask(Ask.ping, {})
     vi.advanceTimersByTime(1000)
   }
   sleep(5)
