@@ -45,6 +45,20 @@ test('torches that were lit burn on after an absence', () => {
   expect(burning(visitor)[0]).toBe(0)
 })
 
+test('a torch that would have ended in the first minutes of an absence burns on, too', () => {
+  const visitor = traveller([[FIRST, 1]])
+  visitor.ask(Ask.lightTorch, { id: 1, num: 1 })
+  visitor.wait(HALF_HOUR - MINUTE)
+  visitor.isHidden = true
+  for (let minutes = 0; minutes < 6; minutes++) {
+    visitor.wait(MINUTE)
+  }
+  expect(visitor.isClosed).toBe(true)
+  visitor.reconnect()
+  visitor.wait(0)
+  expect(burning(visitor)).toEqual([1, MINUTE])
+})
+
 test('the lasting torch counts as lit for each half hour that the player sees it burn', () => {
   const visitor = traveller([[LAMP, 1]])
   visitor.ask(Ask.lightTorch, { id: 1, num: 1 })

@@ -51,9 +51,10 @@ function bless(player: Player, price: Reward): void {
   }
 }
 
+/** A torch ends only once the player has been there at its end: otherwise it waits for him. */
 function burnDown(player: Player): void {
   const torch = player.get(EXPLORE, torch_id)
-  if (torch === 0 || endOf(player) > player.world.now()) {
+  if (torch === 0 || endOf(player) > player.presentAt) {
     return
   }
   if (!isBlessed(player)) {
