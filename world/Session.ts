@@ -20,8 +20,8 @@ export interface Wire {
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
-/** A client answers or pings every five seconds. After this many seconds without that, another client can take its place. */
-const ALIVE = 9
+/** A client answers each heartbeat. After this many seconds without a word, another client can take its place. */
+const ALIVE = 12
 /** seconds without a request or a ping after which the player has left, although browsers keep the lines of hidden pages */
 const GONE = 300
 /** Before that the world is silent for so many seconds: clients ping only when they hear nothing. */
