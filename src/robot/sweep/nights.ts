@@ -9,7 +9,7 @@ import { allPositions, placeOf, warOf } from '../../../world/handlers/mapwar/war
 import { bind, bondsOf } from '../../../world/handlers/servants/records'
 import type { Player } from '../../../world/Player'
 import { collector, stranger, type Visitor } from '../../../world/testing'
-import { UIID, type ViewName } from '../../app/registry'
+import { models, UIID, type ViewName } from '../../app/registry'
 import { HOUR, MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -128,6 +128,8 @@ const VIEWS: readonly ViewName[] = [
 async function clear(robot: Robot): Promise<void> {
   do {
     zq.module.clear(true)
+    // the offer of hunts comes back until the player leaves it by its button
+    models.ExploreModel.setOfflineGk2(null)
     await robot.rest(2)
   } while (zq.module.hasPopUp())
 }
