@@ -2,7 +2,6 @@
 import { gzipSync } from 'fflate'
 import '../src/features'
 import { AttributesVO } from '../src/app/attributes/AttributesVO'
-import { forgetAttributeTable } from '../src/app/attributes/attributeTable'
 import { CfgCache } from '../src/app/cfg/CfgCache'
 import type { CfgTable } from '../src/app/cfg/CfgTable'
 import type { TableInput } from '../src/app/cfg/records'
@@ -69,7 +68,6 @@ function attributeTables(): void {
   const header = ['id', 'common_id', 'attribute_coeff', 'reference', 'attribute_coeff_rare']
   zq.cfg = new CfgCache()
   zq.cfg.initData([['Attribute', [['Attribute', header, rows]]]], 'CFG')
-  forgetAttributeTable()
 }
 
 /** Adds up a unit's attributes from lists of table records, and calculates its power. */

@@ -14,10 +14,19 @@ if (mistakes.length > 0) {
   throw new TableMistake(mistakes.join('\n'))
 }
 export const text = withFacts(plain, tables, folderWith)
+
+function frozen<T>(value: T): T {
+  if (typeof value === 'object' && value !== null) {
+    Object.values(value).forEach(frozen)
+    Object.freeze(value)
+  }
+  return value
+}
+
 /**
  * The tables as clients parse them. The parsed maps are small, while maps that code fills have room for every id below the
- * last one.
+ * last one. Nobody can change them: all players share them.
  */
-export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
+export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = frozen(JSON.parse(text))
 /** changes with every change of a table */
 export const version = md5(text).slice(0, 8)

@@ -1,3 +1,4 @@
+import { ofClient } from '../framework/client'
 import { log } from '../framework/log'
 import { leaveOut } from './reads'
 
@@ -5,7 +6,7 @@ import { leaveOut } from './reads'
 type VOClass<T extends BaseVO> = new (data: any) => T
 
 let count = 0
-const scratch = new Map<unknown, BaseVO>()
+const scratch = ofClient(() => new Map<unknown, BaseVO>())
 
 /** Base of the value objects: items, partners, equipment and the like. */
 export class BaseVO {
@@ -37,17 +38,17 @@ export class BaseVO {
 
   /** One object of the class for trying out a level, a star or a code. */
   static getTemp<T extends BaseVO>(this: VOClass<T>): T {
-    let temp = scratch.get(this) as (T & { isValid?: boolean }) | undefined
+    let temp = scratch().get(this) as (T & { isValid?: boolean }) | undefined
     if (!temp || temp.isValid === false) {
       temp = new this({})
       leaveOut(temp)
-      scratch.set(this, temp)
+      scratch().set(this, temp)
     }
     return temp
   }
 
   /** @public */
   static delTemp(): boolean {
-    return scratch.delete(this)
+    return scratch().delete(this)
   }
 }

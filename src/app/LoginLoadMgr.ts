@@ -1,5 +1,6 @@
 import { BinaryAsset, JsonAsset, makeOfFiles, Prefab } from '../engine'
 import { log, resources } from '../framework'
+import { ofClient } from '../framework/client'
 import { fetchParts, tellMissing } from '../ui/prefabs'
 import type { TableInput } from './cfg/records'
 import { GlobalVar } from './GlobalVar'
@@ -60,7 +61,12 @@ async function loadAtLast<Loaded>(load: () => Promise<Loaded>, trouble: string):
 
 /** Loads all files that a login needs: message types, game tables, the first screens. */
 export class LoginLoadMgr {
-  static readonly ins = new LoginLoadMgr()
+  private static readonly own = ofClient(() => new LoginLoadMgr())
+
+  static get ins(): LoginLoadMgr {
+    return LoginLoadMgr.own()
+  }
+
   /** Brings in the features behind the login page; without the page's main program they are there from the start. */
   static fetchFeatures = async (): Promise<unknown> => undefined
 

@@ -210,7 +210,7 @@ type Facade = Omit<Client, 'kept'>
 // biome-ignore lint/suspicious/noExplicitAny: a maker takes what the start-up hands it
 export type ServiceMakers = { [K in keyof Facade]?: (...given: any[]) => Facade[K] }
 
-type ClassLoader = () => Promise<ViewClass>
+export type ClassLoader = () => Promise<ViewClass>
 
 /** A kind of limited-time events. */
 export interface EventKind {
@@ -311,6 +311,12 @@ function findModel(name: string): ModelClass | undefined {
   return modelsByName.get(name)
 }
 
+/** Gives `models` another model of this name, for tests. */
+export function replaceModel(row: ModelClass): void {
+  modelClass(row.name)
+  modelsByName.set(row.name, row)
+}
+
 function modelClass(name: string): ModelClass {
   const found = findModel(name)
   if (!found) {
@@ -321,7 +327,7 @@ function modelClass(name: string): ModelClass {
 export const features: FeatureDef[] = []
 
 /** the feature that has added an entry to a table */
-const owners = new WeakMap<object, { [key: string]: string }>()
+const owners = new Map<object, { [key: string]: string }>()
 
 /** Puts rows into a central table; a name or id that is already taken is a mistake of the programmer. */
 function claim<T>(table: { [key: string]: T }, rows: { readonly [key: string]: T } | undefined, owner: string): void {
@@ -377,6 +383,20 @@ function claimEvents({ name: owner, events = {} }: FeatureDef): void {
     claim(YunViewMap, loaders[0] && { [kind]: loaders[0] }, owner)
     claim(YunExtraView, { [kind]: Object.fromEntries(Object.entries(loaders).slice(1)) }, owner)
   }
+}
+
+/** Empties the central tables, for tests. */
+export function forgetFeatures(): void {
+  for (const table of owners.keys()) {
+    for (const key of Object.keys(table)) {
+      Reflect.deleteProperty(table, key)
+    }
+  }
+  for (const known of [owners, namesById, modelsByName]) {
+    known.clear()
+  }
+  otherModelRows.length = 0
+  features.length = 0
 }
 
 /** Adds a feature's rows to the central tables. */

@@ -2,7 +2,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { FormConst } from '../app/items/teams/FormConst'
 import { copyData } from '../app/utils/Functions'
 import { zq } from '../app/zq'
-import { game } from '../engine'
+import { ofClient } from '../framework/client'
 import { log } from '../framework/log'
 import type { TeamRecord } from './BattleInput'
 import { BattleLog } from './battleLog'
@@ -25,17 +25,10 @@ const LAST_LINE_UP = 10
 
 /** The battle service: every fight of the game begins here. */
 export class BattleCtr extends Replays {
-  private static instance: BattleCtr | null = null
-  /** the game to which this controller belongs: fights of another game had another clock */
-  private readonly root = game.root
+  private static readonly own = ofClient(() => new BattleCtr())
 
   static get Ins(): BattleCtr {
-    const known = BattleCtr.instance
-    if (known?.root === game.root) {
-      return known
-    }
-    BattleCtr.instance = new BattleCtr()
-    return BattleCtr.instance
+    return BattleCtr.own()
   }
 
   // developers' aids: none of this runs in normal play

@@ -3,6 +3,7 @@ import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { log } from '../framework'
+import { ofClient } from '../framework/client'
 import { Assert } from './battleLog'
 import { BlackBoardEnum } from './blackboard'
 import { EGuaJiSign, MULT_PVE_RESULT, MULT_PVP_RESULT } from './FightConst'
@@ -23,7 +24,11 @@ const ATTACKS_BEGIN_OFF = 3
 
 /** Every fight that is prepared for playback, by battle type and batch. */
 export class FightCache {
-  static readonly ins = new FightCache()
+  private static readonly own = ofClient(() => new FightCache())
+
+  static get ins(): FightCache {
+    return FightCache.own()
+  }
 
   readonly fightCacheList: { [fightType: string]: FightsOfType | undefined } = {}
   /** battle type to the batch that is played; outlives the fights */

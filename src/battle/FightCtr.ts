@@ -4,7 +4,8 @@ import { type RequestState, requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { game, Node } from '../engine'
 import { log } from '../framework'
-import { Assert, battleConsole, battleDebug } from './battleLog'
+import { ofClient } from '../framework/client'
+import { battleConsole, battleDebug } from './battleLog'
 import { BlackBoardEnum } from './blackboard'
 import { battleTypeOf, EGuaJiSign } from './FightConst'
 import { SCENE, totalTime } from './FightHost'
@@ -29,19 +30,15 @@ const COVERED_TICK = 40
 
 /** The bridge from the simulation, which has finished long ago, to playback, which shows it. */
 export class FightCtr extends IdleAttacks {
-  private static current: FightCtr | null = null
-
-  static get ins(): FightCtr {
-    const known = FightCtr.current
-    if (known?.isValid && known.node.parent === game.root) {
-      return known
-    }
+  private static readonly own = ofClient(() => {
     const node = new Node('FightCtr')
     node.persistent = true
     game.root.addChild(node)
-    FightCtr.current = node.addComponent(FightCtr)
-    Assert(2, FightCtr.current, 'no has FightCtr instance')
-    return FightCtr.current
+    return node.addComponent(FightCtr)
+  })
+
+  static get ins(): FightCtr {
+    return FightCtr.own()
   }
 
   btnTorchPos: readonly [x: number, y: number] | undefined = undefined

@@ -5,6 +5,7 @@ import { MathUtls } from '../app/utils/MathUtls'
 import { zq } from '../app/zq'
 import type { FightSpellRow } from '../battle/tables'
 import { game, Node } from '../engine'
+import { ofClient } from '../framework/client'
 import { log } from '../framework/log'
 import { storage } from '../framework/storage'
 import { calcCenterOffYByBottom, centreOf, type Place } from './scene/positions'
@@ -27,7 +28,7 @@ interface Target {
 
 /** Charms that fight for the player in the idle battle, one at a time. */
 export class GjSpellCtrl {
-  private static instance: GjSpellCtrl | undefined
+  private static readonly own = ofClient(() => new GjSpellCtrl())
   private readonly spells = new Map<string, LiveSpell>()
   private readonly lastShots = new Map<string, number>()
   /** the spell whose shots are flying */
@@ -39,8 +40,7 @@ export class GjSpellCtrl {
   private count = 0
 
   static get ins(): GjSpellCtrl {
-    GjSpellCtrl.instance ??= new GjSpellCtrl()
-    return GjSpellCtrl.instance
+    return GjSpellCtrl.own()
   }
 
   private constructor() {

@@ -1,4 +1,5 @@
 import { type Asset, Component, game, Node, SkeletonAsset } from '../engine'
+import { ofClient } from '../framework/client'
 import { log } from '../framework/log'
 import { resources } from '../framework/resources'
 import { totalTime } from './bt/constants'
@@ -25,19 +26,16 @@ interface Preload {
 
 /** Loads the files of a fight, bout by bout ahead of playback, one at a time, and keeps them until the end. */
 export class MarkCleasBattleRes extends Component {
-  private static current: MarkCleasBattleRes | null = null
-  private readonly preloads = new Map<string, Preload>()
-
-  static get ins(): MarkCleasBattleRes {
-    const known = MarkCleasBattleRes.current
-    if (known?.isValid && known.node.parent === game.root) {
-      return known
-    }
+  private static readonly own = ofClient(() => {
     const node = new Node('MarkCleasBattleRes')
     node.persistent = true
     game.root.addChild(node)
-    MarkCleasBattleRes.current = node.addComponent(MarkCleasBattleRes)
-    return MarkCleasBattleRes.current
+    return node.addComponent(MarkCleasBattleRes)
+  })
+  private readonly preloads = new Map<string, Preload>()
+
+  static get ins(): MarkCleasBattleRes {
+    return MarkCleasBattleRes.own()
   }
 
   /** Notes a resource for the first bout that needs it. */

@@ -6,13 +6,11 @@ import { fillPlayback } from './nodes/presentation'
 import type { ResultData } from './result/BaseWinOrLoseWin'
 import { leaveFight } from './result/wayBack'
 import { deadHide } from './scene/deaths'
-import { FightSpCtr } from './scene/FightSpCtr'
 import { getIdxPos, getIdxsMiddle } from './scene/positions'
 import { getSkillEffectByCid } from './scene/skillLooks'
 
 fillPlayback()
 Object.assign(presentation, {
-  effects: FightSpCtr.ins,
   positions: { getIdxPos, getIdxsMiddle },
   deadHide,
   leave: leaveFight,

@@ -7,7 +7,7 @@ import type { ScrollView } from './controls/ScrollView'
 import { game } from './director'
 import { Label } from './draw/Label'
 import { frame } from './frame'
-import { forgetEverybody, loadedComponents } from './lifecycle'
+import { flushDestroyed, forgetEverybody, loadedComponents } from './lifecycle'
 import type { Vec2 } from './math'
 import { Node } from './node'
 import { problems } from './problems'
@@ -33,8 +33,16 @@ export function dice(seed = 1): () => number {
   }
 }
 
+/** Ends the last game: its components let go of what they hold. */
+function endGame(): void {
+  problems.report = () => {}
+  game.root.destroyAllChildren()
+  flushDestroyed()
+}
+
 /** A new game without a picture. Errors of components fail the test. */
 export function testGame(source: AssetSource = new MemorySource(), startsAt?: number): void {
+  endGame()
   problems.report = (error) => {
     throw error
   }
@@ -91,13 +99,10 @@ export async function settled(): Promise<void> {
   } while (last !== arrivals)
 }
 
-const MADE = Symbol.for('made once for all test files of a thread')
+const made = new Map<string, unknown>()
 
-/** Made by the first test file of a thread that needs it. Plain data only: all else would keep that file's game alive. */
+/** Made by the first test that needs it, for all others. Nobody may change it. */
 export function once<T>(what: string, make: () => T): T {
-  const thread = globalThis as { [MADE]?: Map<string, unknown> }
-  thread[MADE] ??= new Map()
-  const made = thread[MADE]
   if (!made.has(what)) {
     made.set(what, make())
   }

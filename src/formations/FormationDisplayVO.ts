@@ -4,6 +4,7 @@ import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import { aside } from '../app/reads'
 import { big } from '../app/utils/big'
+import { ofClient } from '../framework/client'
 import { log } from '../framework/log'
 import { CardVO } from '../partners/CardVO'
 import type { AttributeOptions } from '../partners/owner'
@@ -26,14 +27,14 @@ export type DisplaySource = FormationVO | ReportTeam
 
 /** A team that is only shown: another player's, an enemy's, or an earlier one of the player. Its attributes are final. */
 export class FormationDisplayVO extends FormationVO {
-  private static readonly pool: FormationDisplayVO[] = []
+  private static readonly pool = ofClient((): FormationDisplayVO[] => [])
 
   private readonly hero = new RoleVO({}, this)
   private finalPower = '0'
   private toldPower: string | number = 0
 
   static create(source: DisplaySource, options?: AttributeOptions): FormationDisplayVO {
-    return (FormationDisplayVO.pool.shift() ?? new FormationDisplayVO()).update(source, options)
+    return (FormationDisplayVO.pool().shift() ?? new FormationDisplayVO()).update(source, options)
   }
 
   /** Lends a team to a function that must not keep it, since the object is reused. Changes of the team don't redraw views. */
@@ -51,8 +52,8 @@ export class FormationDisplayVO extends FormationVO {
   /** Returns the object for reuse. The caller must not use it afterwards. */
   recover(): void {
     this.update(null)
-    if (!FormationDisplayVO.pool.includes(this)) {
-      FormationDisplayVO.pool.push(this)
+    if (!FormationDisplayVO.pool().includes(this)) {
+      FormationDisplayVO.pool().push(this)
     }
   }
 

@@ -42,3 +42,13 @@ export function ofClient<T>(make: () => T): () => T {
     return value
   }
 }
+
+/** Lets each client have its own values of static fields, which are simple ones at first: `perClient(ExplorePage, 'ins')`. */
+export function perClient<Owner extends object>(owner: Owner, ...fields: readonly (keyof Owner)[]): void {
+  for (const field of fields) {
+    const first = owner[field]
+    const own = ofClient(() => ({ value: first }))
+    const set = (value: typeof first): void => void Object.assign(own(), { value })
+    Object.defineProperty(owner, field, { get: () => own().value, set })
+  }
+}

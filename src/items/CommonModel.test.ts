@@ -64,7 +64,7 @@ test('every kind of award finds its window or its listeners', () => {
   expect(route(ResAwardType.XYTanBao)).toEqual(['CommonGainWin'])
   zq.gms.once('XYTanBaoAwardBack', () => {})
   expect(route(ResAwardType.XYTanBao)).toEqual(['XYTanBaoAwardBack'])
-  expect(route(ResAwardType.FairyTreeGain)).toEqual(['CommonGainWin'])
+  expect(route(ResAwardType.FairyTreeGain)).toEqual(['FairyTreeGainWin'])
   expect(route(102901)).toEqual(['WeekPrayTreeGainWin'])
   expect(route(101001)).toEqual(['PrayTreeFlipWin'])
   storage.set(StorageKey.PrayTreeJump, true)

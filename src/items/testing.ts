@@ -2,45 +2,22 @@
 import { type TestTables, useTables } from '../app/cfg/testing'
 import { GlobalVar } from '../app/GlobalVar'
 import { idleService } from '../app/idleService'
-import { feature, LayerType, type ModelClass, UIConfigData, UIID } from '../app/registry'
-import { type TestNet, testFacade } from '../app/testing'
+import { UIConfigData } from '../app/registry'
+import { standInFor, type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { testGame } from '../engine/testing'
-import '../equipment/feature'
+import '../features'
 import { log } from '../framework/log'
-import '../treasures/feature'
-import './feature'
 
 const MODELS = `CardModel RoleModel BeautyModel FairyModel MatrixModel PreciousModel ServerModel YunModel RedModel
   WelfareModel ExploreModel ForetellModel IncubateModel MiningModel HeavenCityModel BroadcastModel ChatModel FormModel
   Privilege4Model Privilege8Model DemonMonkeyFallModel FairyDemonHallModel BuyShopModel ChargeModel`
-const VIEWS = `CommonGainWin IncubateGainWin PrayTreeGainWin PrayTreeFlipWin WeekPrayTreeGainWin ExpChapterSucWin`
-
 const NOTHING: { readonly [name: string]: object } = {
   CardModel: Object.fromEntries(
     ['Treasures', 'Relics', 'Spirits', 'Plaids', 'Souls', 'BeastSouls'].map((worn) => [`getWeared${worn}`, () => []]),
   ),
   Privilege4Model: { getExpCost: () => [] },
 }
-
-/** The models of other features in this test. */
-export let neighbours: { [model: string]: object } = {}
-
-const stand = (name: string): ModelClass => ({
-  name,
-  get ins() {
-    return idleService({ ...NOTHING[name], ...neighbours[name] }) as never
-  },
-})
-feature({
-  name: 'neighbours',
-  otherModels: MODELS.split(/\s+/).map((name) => () => stand(name)),
-  views: Object.fromEntries(
-    VIEWS.split(' ')
-      .filter((name) => !(name in UIID))
-      .map((name, at) => [name, { id: at + 1, layer: LayerType.PopUp, prefab: name }]),
-  ),
-})
 
 export interface Stage {
   net: TestNet
@@ -55,9 +32,11 @@ export interface Stage {
 }
 
 /** Starts a game with these tables, and lets a player enter it. */
-export function enterGame(tables: TestTables, others: typeof neighbours = {}): Stage {
+export function enterGame(tables: TestTables, others: { readonly [model: string]: object } = {}): Stage {
   testGame()
-  neighbours = others
+  const make = (name: string) =>
+    Object.create(NOTHING[name] ?? null, Object.getOwnPropertyDescriptors(others[name] ?? {}))
+  standInFor(Object.fromEntries(MODELS.split(/\s+/).map((name) => [name, make(name)])))
   const stage: Stage = { net: {} as TestNet, events: [], badges: new Map(), opened: [], toasts: [], lines: [] }
   const module = idleService({
     open: (id: number, data: unknown) => stage.opened.push([UIConfigData[id]?.name, data]),

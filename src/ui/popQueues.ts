@@ -2,6 +2,7 @@ import { GlobalVar } from '../app/GlobalVar'
 import type { Handler } from '../app/Handler'
 import type { ViewData } from '../app/services'
 import { zq } from '../app/zq'
+import { ofClient } from '../framework/client'
 
 const USUAL_PRIORITY = 100
 
@@ -62,11 +63,10 @@ abstract class PopQueue {
 
 /** The windows that open one after the other when the player enters the game. */
 export class EnterPopMgr extends PopQueue {
-  private static one: EnterPopMgr | null = null
+  private static readonly own = ofClient(() => new EnterPopMgr())
 
   static get ins(): EnterPopMgr {
-    EnterPopMgr.one ??= new EnterPopMgr()
-    return EnterPopMgr.one
+    return EnterPopMgr.own()
   }
 
   addPop(uiid: number, args: ViewData = null, priority = USUAL_PRIORITY, delay = 0): void {
@@ -83,12 +83,11 @@ export class EnterPopMgr extends PopQueue {
 
 /** A series of windows that a feature collects, and that tells when nothing is left to show. */
 export class SeqPopMgr extends PopQueue {
-  private static one: SeqPopMgr | null = null
+  private static readonly own = ofClient(() => new SeqPopMgr())
   private _popDoneCb: Handler | null = null
 
   static get ins(): SeqPopMgr {
-    SeqPopMgr.one ??= new SeqPopMgr()
-    return SeqPopMgr.one
+    return SeqPopMgr.own()
   }
 
   /** Waits for `addPop` or the end of another window. */

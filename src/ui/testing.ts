@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import { provide } from '../app/facade'
 import { ProxyManager } from '../app/ProxyManager'
-import { serviceRows, UIConfigData, YunExtraView, YunViewMap } from '../app/registry'
+import { type ClassLoader, serviceRows, UIConfigData, YunExtraView, YunViewMap } from '../app/registry'
 import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { type AssetList, type AssetSource, assets, game, JsonAsset, Node } from '../engine'
@@ -103,16 +103,17 @@ function awaitViews(): void {
   }
 }
 
-let areEventsAwaited = false
-
 /** The same for views of events. */
 function awaitEvents(): void {
-  for (const [kind, load] of Object.entries(YunViewMap)) {
-    YunViewMap[Number(kind)] = () => awaited(load())
+  const awaitedOnce = (load: ClassLoader): ClassLoader => {
+    const own: ClassLoader = awaitedViews.has(load) ? load : () => awaited(load())
+    awaitedViews.add(own)
+    return own
   }
-  for (const [kind, views] of Object.entries(YunExtraView)) {
-    const all = Object.entries(views).map(([place, load]) => [place, () => awaited(load())])
-    YunExtraView[Number(kind)] = Object.fromEntries(all)
+  for (const table of [YunViewMap, ...Object.values(YunExtraView)] as { [key: string]: ClassLoader }[]) {
+    for (const [key, load] of Object.entries(table)) {
+      table[key] = awaitedOnce(load)
+    }
   }
 }
 
@@ -127,10 +128,7 @@ export async function testScreens(source?: AssetSource): Promise<TestNet> {
   zq.layerMgr = new LayerMgr(gui)
   zq.module = new ModuleManger()
   awaitViews()
-  if (!areEventsAwaited) {
-    areEventsAwaited = true
-    awaitEvents()
-  }
+  awaitEvents()
   zq.module.initLayerMgr(zq.layerMgr, UIConfigData)
   for (const service of ['guide', 'sysTipsMgr', 'sound'] as const) {
     if (serviceRows[service]) {

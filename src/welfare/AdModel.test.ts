@@ -1,10 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useTables } from '../app/cfg/testing'
 import { idleService } from '../app/idleService'
-import { models, shared } from '../app/registry'
+import { models } from '../app/registry'
 import { testFacade, workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import '../features'
+import { SdkUtils } from '../net/host/SdkUtils'
 import { AdModel, AdType, AdVal } from './AdModel'
 import { WelfareModel } from './WelfareModel'
 import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
@@ -38,10 +39,7 @@ beforeEach(() => {
     Privilege: { lifelong: [{ id: 210104 }, { id: AD_FREE_CARD, unlock_up: 210104 }], Privilege: [], Config: {} },
   })
   models.RoleModel.vo.getPrivilege = (id) => (id === 11 ? 2 : 0)
-  const { SdkUtils } = shared
-  if (SdkUtils) {
-    SdkUtils.adEnable = () => isOffered
-  }
+  vi.spyOn(SdkUtils, 'adEnable').mockImplementation(() => isOffered)
 })
 
 test('the ads left today are counted for each place', () => {

@@ -3,14 +3,13 @@
 import { createHash } from 'node:crypto'
 import type { BattleOutcome, runBattle as fight } from '../../src/battle/runBattle'
 import * as battles from '../../src/battle/runBattle'
-import { once } from '../../src/engine/testing'
 
 export const { endingOf } = battles
 
 type End = Pick<BattleOutcome, 'result' | 'endSeed' | 'round' | 'stats'> & { readonly playerinfos: unknown }
 
 /** input of a battle -> its result as JSON */
-const ends = once('ends of the fights of the world', () => new Map<string, string>())
+const ends = new Map<string, string>()
 
 /** The input and the bouts of the last battle: code that keeps a log of it asks for the bouts at once. */
 let latest: { readonly begun: string; readonly waves: BattleOutcome['waves'] } | undefined

@@ -1,30 +1,25 @@
-// Runs before each test file: gives it a new game without anything that other files have left. A thread for each file would
-// do the same, but its start takes longer.
+// Runs before each test file: all files of a thread share one game, which begins anew without anything that the last one has
+// left. A thread for each file would do the same, but its start takes longer.
 import { afterAll, afterEach, expect, vi } from 'vitest'
-import { forgetSpies } from './forgetSpies'
-import { keepReady, newGame, shownNames } from './newGame'
+import { gameOfThread } from './game'
 import { keepQuiet, toldSince } from './quiet'
 
-forgetSpies()
+vi.restoreAllMocks()
+vi.clearAllMocks()
 vi.resetModules()
 vi.useRealTimers()
 vi.unstubAllGlobals()
-// each of these names would keep the previous game in memory
-for (const name of shownNames()) {
-  Reflect.deleteProperty(globalThis, name)
-}
-
 keepQuiet()
-const game = newGame()
-const testing = () => game('src/engine/testing.ts') as typeof import('../../src/engine/testing')
+const { beginAnew, keepReady, testing } = gameOfThread()
+beginAnew()
 
 /** milliseconds for unfinished work of the test file */
 const PATIENCE = 5000
 
-// a window that opened later would use modules of the next file's game
+// a window that opened later would open in the next file's client
 afterAll(async () => {
   vi.useRealTimers()
-  const { settled } = testing()
+  const { settled } = testing
   let over: NodeJS.Timeout | undefined
   await Promise.race([settled(), new Promise((go) => (over = setTimeout(go, PATIENCE)))])
   clearTimeout(over)
@@ -32,9 +27,9 @@ afterAll(async () => {
 })
 
 afterEach(async ({ task }) => {
-  const told = [...toldSince(), ...testing().notes.splice(0)]
+  const told = [...toldSince(), ...testing.notes.splice(0)]
   if (task.result?.state === 'fail' && told.length > 0) {
     console.log(told.join('\n'))
   }
-  expect(testing().breaches.splice(0).join('\n')).toBe('')
+  expect(testing.breaches.splice(0).join('\n')).toBe('')
 })

@@ -5,7 +5,7 @@ import { SourcePlaces } from './sourcePlaces'
 
 test('every place of compiled code leads to the same source place as in Node', () => {
   const { outputFiles } = buildSync({
-    entryPoints: ['tools/tests/artist.ts', 'src/engine/clock.ts'],
+    entryPoints: ['tools/tests/quiet.ts', 'src/engine/clock.ts'],
     bundle: true,
     write: false,
     sourcemap: 'external',

@@ -1,3 +1,4 @@
+import type { CfgCache } from '../cfg/CfgCache'
 import type { AttributeRow } from '../cfg/rows'
 import { type Big, big } from '../utils/big'
 import { zq } from '../zq'
@@ -24,17 +25,14 @@ export interface SpecialPower {
   readonly worth: Big
 }
 
-let known: AttributeTable | null = null
+let known: { readonly in: CfgCache; readonly table: AttributeTable } | undefined
 
-/** Read from the game tables once, at the first use. */
+/** Read once from the game tables. */
 export function attributeTable(): AttributeTable {
-  known ??= read()
-  return known
-}
-
-/** Lets a test start with other tables. */
-export function forgetAttributeTable(): void {
-  known = null
+  if (known?.in !== zq.cfg) {
+    known = { in: zq.cfg, table: read() }
+  }
+  return known.table
 }
 
 const isBaseValue = (id: number): boolean => id >= 1000 && id < 1100

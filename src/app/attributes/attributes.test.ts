@@ -115,9 +115,12 @@ test('a read gives the set back to the pool, unless it is told not to', () => {
   second.setRecoverable(true).recover()
   second.recover()
   expect(second.getValue(1001, false)).toBe('0')
-  const next = [AttributesVO.create(), AttributesVO.create(), AttributesVO.create()]
-  expect(next.indexOf(first)).toBeLessThan(next.indexOf(second))
-  expect(new Set(next).size).toBe(3)
+  // others may have given theirs back before
+  const next: AttributesVO[] = []
+  while (next.at(-1) !== second && next.length < 100_000) {
+    next.push(AttributesVO.create())
+  }
+  expect([next.includes(first), new Set(next).size]).toEqual([true, next.length])
   expect(`${set({ 1001: 5 })}`).toBe('{"1001":5}')
 })
 

@@ -1,5 +1,4 @@
 // Game tables for tests, written as plain records.
-import { forgetAttributeTable } from '../attributes/attributeTable'
 import { zq } from '../zq'
 import { CfgCache } from './CfgCache'
 import { type PlainTables, tableInput } from './tableInput'
@@ -10,6 +9,5 @@ export { type PlainTables as TestTables, tableInput } from './tableInput'
 export function useTables(tables: PlainTables): CfgCache {
   zq.cfg = new CfgCache()
   zq.cfg.initData(tableInput(tables), 'CFG')
-  forgetAttributeTable()
   return zq.cfg
 }

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import '../../features'
 import { log } from '../../framework/log'
 import { BaseVO } from '../BaseVO'
 import { CrossModel } from '../CrossModel'
 import { useTables } from '../cfg/testing'
 import { idleService } from '../idleService'
-import { feature, type ModelClass } from '../registry'
+import { UIConfigData, UIID, viewOfId } from '../registry'
+import { standInFor } from '../testing'
 import { zq } from '../zq'
 import { SystemType } from './GameEnum'
 import { GameUtils } from './GameUtils'
@@ -27,25 +29,7 @@ const player = {
   ChargeModel: { getChargeData: () => undefined },
 }
 
-const VIEWS = ['ItemGetWayWin']
-VIEWS.push(
-  'FriendDetailsView',
-  'MyInfoWin',
-  'PlayerInfoWin',
-  'AlertWin',
-  'PartnerPage',
-  'SoulTipsWin',
-  'SkillJXInfoWin',
-)
-feature({
-  name: 'somebody',
-  views: Object.fromEntries(VIEWS.map((name, index) => [name, index + 1])),
-  otherModels: Object.entries(player).map(
-    ([name, ins]) =>
-      () =>
-        ({ name, ins }) as unknown as ModelClass,
-  ),
-})
+beforeEach(() => standInFor(player))
 
 class Thing extends BaseVO {
   constructor(readonly entry: ItemEntry) {
@@ -81,7 +65,7 @@ beforeEach(() => {
     [SystemType.beast]: { make, digits: 'level' },
   })
   zq.module = idleService({
-    open: (uiid: number, data?: unknown) => opened.push([VIEWS[uiid - 1] ?? uiid, data]),
+    open: (uiid: number, data?: unknown) => opened.push([viewOfId(uiid) ?? uiid, data]),
     toast: (text: unknown) => toasts.push(text),
   })
   zq.timer = idleService({ scheduleOnce: (later: () => void) => later(), getServerTime: () => 1000 })
@@ -119,7 +103,7 @@ beforeEach(() => {
         { id: 'tall', open_vip: 9, open_day_tallest: [5, 5] },
         { id: 'soul', open_item: SystemType.Soul },
         { id: 'cross', open_dlc: 3 },
-        { id: `${VIEWS.indexOf('PartnerPage') + 1}#5` },
+        { id: `${UIID.PartnerPage}#5` },
       ],
     },
   })
@@ -209,7 +193,7 @@ test('conditions change with merges, seasons and sages', () => {
     true,
     ['common.during_cross'],
   ])
-  expect(GameUtils.checkSysOpen(`${VIEWS.indexOf('PartnerPage') + 1}#5`)).toBe('huasheng.jqqd')
+  expect(GameUtils.checkSysOpen(`${UIID.PartnerPage}#5`)).toBe('huasheng.jqqd')
 })
 
 test('module texts lead to their views, each in its own way', () => {
@@ -221,10 +205,10 @@ test('module texts lead to their views, each in its own way', () => {
       again()
     }
   }
-  feature({ name: 'far away', views: { RuinsLevelPage: { id: 77, follow } } })
-  GameUtils.jump('88#2#3')
-  GameUtils.jump('77#1')
-  expect(opened).toEqual([[88, { tabIdx: 2, tabIdx2: 3 }], { tabIdx: 1 }, { tabIdx: 1 }])
+  Object.assign(UIConfigData, { [UIID.RuinsLevelPage]: { ...UIConfigData[UIID.RuinsLevelPage], follow } })
+  GameUtils.jump(`${UIID.BagWin}#2#3`)
+  GameUtils.jump(`${UIID.RuinsLevelPage}#1`)
+  expect(opened).toEqual([['BagWin', { tabIdx: 2, tabIdx2: 3 }], { tabIdx: 1 }, { tabIdx: 1 }])
 })
 
 test('players and skills have the window that fits', () => {

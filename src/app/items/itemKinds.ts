@@ -37,7 +37,7 @@ export interface ItemKind {
   bare?: boolean
 }
 
-const kinds: { [kind: number]: ItemKind | undefined } = Object.create(null)
+export const kinds: { [kind: number]: ItemKind | undefined } = Object.create(null)
 
 /**
  * How things of each kind (`SystemType`, sub-kinds folded) become value objects.

@@ -1,7 +1,7 @@
-import { afterEach, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { Tween } from './Tween'
 
-afterEach(() => Tween.removeAll())
+beforeEach(() => Tween.removeAll())
 
 test('steps without length run in the tick of the step before them, and the rest of the time goes on', () => {
   const piece = { x: 0, y: 5, alpha: 1 }

@@ -77,8 +77,8 @@ export interface FightTest {
 export function testFights(parts: Partial<Presentation> = {}): FightTest {
   testGame()
   Object.assign(stages, { idle: null, fight: null, home: null })
-  for (const name of Object.keys(presentation)) {
-    delete presentation[name as keyof Presentation]
+  for (const name of Reflect.ownKeys(presentation)) {
+    Reflect.deleteProperty(presentation, name)
   }
   Object.assign(presentation, { idleTree: NotedTree, fightTree: NotedTree, ...parts })
   const opened: FightTest['opened'] = []

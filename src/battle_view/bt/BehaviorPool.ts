@@ -1,3 +1,4 @@
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import type { Behavior, BehaviorClass } from './Behavior'
 
@@ -5,7 +6,12 @@ const MOST_SPARE = 3
 
 /** Spare nodes for trees to come. */
 export class BehaviorPool {
-  static readonly ins = new BehaviorPool()
+  private static readonly own = ofClient(() => new BehaviorPool())
+
+  static get ins(): BehaviorPool {
+    return BehaviorPool.own()
+  }
+
   /** other limits, by class name */
   readonly cacheMaxNum: { [className: string]: number | undefined } = {}
   private readonly spare = new Map<string, Behavior[]>()

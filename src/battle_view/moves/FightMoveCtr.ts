@@ -2,6 +2,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { isRivalSlot, xianLvIdx } from '../../battle/slots'
 import { game, type Node, type Tween, tween, type Vec2 } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { BerzierComp } from '../../ui/fit/BerzierComp'
 import { calcCenterOffYByBottom, centreOf, getIdxPos } from '../scene/positions'
@@ -97,11 +98,10 @@ const slotOf = (unit: MovedUnit | null | undefined): number => unit?.vo?.idx ?? 
 
 /** Moves units and effects, one tween each. Callers that wait for the end go on in any case, also when a node is missing. */
 export class FightMoveCtr {
-  private static instance: FightMoveCtr | undefined
+  private static readonly own = ofClient(() => new FightMoveCtr())
 
   static get ins(): FightMoveCtr {
-    FightMoveCtr.instance ??= new FightMoveCtr()
-    return FightMoveCtr.instance
+    return FightMoveCtr.own()
   }
 
   /** Milliseconds: a time, or with 2 in front a speed. */

@@ -3,20 +3,30 @@ import { MarkCleasBattleRes } from '../MarkCleasBattleRes'
 import { FightMoveCtr } from '../moves/FightMoveCtr'
 import { MOVE_CONST } from '../moves/MOVE_CONST'
 import { FightFlyLabeCtr } from '../numbers/FightFlyLabeCtr'
+import { FightSpCtr } from '../scene/FightSpCtr'
 import { GuaJiBattleTree, PlayFightTree } from './trees'
+
+const playback = {
+  idleTree: GuaJiBattleTree,
+  fightTree: PlayFightTree,
+  moves: {
+    deadSlide(tarUnit, timeScale) {
+      FightMoveCtr.ins.executeMove(tarUnit.node, MOVE_CONST.MOVE_DEAD, { tarUnit, timeScale, isGuaJi: true })
+    },
+  } satisfies typeof presentation.moves,
+  // each client has its own
+  get numbers() {
+    return FightFlyLabeCtr.ins
+  },
+  get effects() {
+    return FightSpCtr.ins
+  },
+  get resources() {
+    return MarkCleasBattleRes.ins
+  },
+}
 
 /** Gives the fight controller the classes that play its fights. */
 export function fillPlayback(): void {
-  Object.assign(presentation, {
-    idleTree: GuaJiBattleTree,
-    fightTree: PlayFightTree,
-    numbers: FightFlyLabeCtr.ins,
-    moves: {
-      deadSlide: (tarUnit, timeScale) => {
-        FightMoveCtr.ins.executeMove(tarUnit.node, MOVE_CONST.MOVE_DEAD, { tarUnit, timeScale, isGuaJi: true })
-      },
-    },
-  } satisfies Partial<typeof presentation>)
-  // made on first use: it has a node of its own
-  Object.defineProperty(presentation, 'resources', { get: () => MarkCleasBattleRes.ins, configurable: true })
+  Object.defineProperties(presentation, Object.getOwnPropertyDescriptors(playback))
 }

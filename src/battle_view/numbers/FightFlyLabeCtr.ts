@@ -3,6 +3,7 @@ import { HURT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { BitmapFont, type Node } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { totalTime } from '../bt/constants'
@@ -51,7 +52,7 @@ interface Queue {
 
 /** Damage, heals and words float up over units; those of one unit come out one after another. */
 export class FightFlyLabeCtr {
-  private static instance: FightFlyLabeCtr | undefined
+  private static readonly own = ofClient(() => new FightFlyLabeCtr())
   private readonly rows = new FreeRows<Node>((label) => label.isValid && label.parent !== null)
   /** labels of the other scene are not shown */
   curSceneType: number = SceneKind.IDLE
@@ -59,8 +60,7 @@ export class FightFlyLabeCtr {
   private readonly queues = new Map<number, Queue>()
 
   static get ins(): FightFlyLabeCtr {
-    FightFlyLabeCtr.instance ??= new FightFlyLabeCtr()
-    return FightFlyLabeCtr.instance
+    return FightFlyLabeCtr.own()
   }
 
   showHurtLabel(sceneType: number, unit: LabelUnit, data: FlyData, timeScale = 1): void {

@@ -86,7 +86,7 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   await pass(1)
   expect([isOver(), FightSence.ins, FightCache.ins.getFightCache(TYPE)]).toEqual([false, null, undefined])
   expect(FightSpCtr.ins.effectBoxs[2].size).toBe(0)
-  expect(PartnerUnit.unitPools.length).toBe(6)
+  expect(PartnerUnit.unitPools().length).toBe(6)
 
   fight(8)
   await until(stand)

@@ -11,6 +11,7 @@ import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { type SideHp, stages } from '../../battle/stage'
 import { Layout, type Node, register, Sprite } from '../../engine'
+import { perClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
@@ -443,5 +444,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     zq.sound.places.play()
   }
 }
+
+perClient(FightSence, 'ins', 'noOutSence')
 
 register('FightSence', FightSence)

@@ -1,5 +1,6 @@
 import { zq } from '../../app/zq'
 import { Mask, Node, stopTweens } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import type { PlayOptions } from './EFFECT_CONST'
 
@@ -10,7 +11,7 @@ const LATEST_REPORT = 3
 
 /** The node that an effect plays on; free ones are used again. */
 export class FightSpContainer extends Node {
-  static readonly effectPools: FightSpContainer[] = []
+  static readonly effectPools = ofClient((): FightSpContainer[] => [])
   private static _it = 0
 
   readonly mc = this.addComponent(SkeletonComponet)
@@ -30,7 +31,7 @@ export class FightSpContainer extends Node {
   }
 
   static get getFightSpContainer(): FightSpContainer {
-    const container = FightSpContainer.effectPools.shift() ?? new FightSpContainer()
+    const container = FightSpContainer.effectPools().shift() ?? new FightSpContainer()
     container.opacity = 255
     container.angle = 0
     container.setScale(1, 1).setPosition(0, 0)
@@ -87,10 +88,10 @@ export class FightSpContainer extends Node {
     this._mask = null
     // an effect that ends after its scene was cleared isn't kept for later
     this.uid = ''
-    if (!this.isValid || FightSpContainer.effectPools.includes(this)) {
+    if (!this.isValid || FightSpContainer.effectPools().includes(this)) {
       return
     }
-    if (FightSpContainer.effectPools.length >= MOST_FREE || !this.parent) {
+    if (FightSpContainer.effectPools().length >= MOST_FREE || !this.parent) {
       this.mc.dispose()
       this.destroy()
       return
@@ -100,6 +101,6 @@ export class FightSpContainer extends Node {
     this.removeFromParent()
     this.mc.setScale(1, 1)
     this.mc.alpha = 255
-    FightSpContainer.effectPools.push(this)
+    FightSpContainer.effectPools().push(this)
   }
 }

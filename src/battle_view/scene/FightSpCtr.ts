@@ -2,6 +2,7 @@ import { Handler } from '../../app/Handler'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { storage } from '../../framework/storage'
 import { FightMoveCtr } from '../moves/FightMoveCtr'
 import { MOVE_CONST } from '../moves/MOVE_CONST'
@@ -27,14 +28,13 @@ export function stretchLink(node: Node, from: Node, to: Node): void {
 
 /** Plays every effect of a fight, on both scenes. */
 export class FightSpCtr {
-  private static instance: FightSpCtr | undefined
+  private static readonly own = ofClient(() => new FightSpCtr())
   /** live effects by uid, for each kind of scene */
   readonly effectBoxs: Record<SceneNumber, Map<string, FightSpContainer>> = { 1: new Map(), 2: new Map() }
   private readonly shots = new FireShots(this)
 
   static get ins(): FightSpCtr {
-    FightSpCtr.instance ??= new FightSpCtr()
-    return FightSpCtr.instance
+    return FightSpCtr.own()
   }
 
   /** Plays an effect and gives its uid. The callback is called also when the effect can't be shown. */

@@ -11,6 +11,7 @@ import type { HpRecord } from '../../battle/report/BattleRecord'
 import { isAssistantMatrix, isRivalSlot, nPartners } from '../../battle/slots'
 import type { Hit, SceneUnit } from '../../battle/stage'
 import { Node, register, stopTweens } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { BaseButton } from '../../ui/widgets/BaseButton'
 import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import { ActingUnit } from './ActingUnit'
@@ -23,7 +24,7 @@ import { UnitStatuses } from './UnitStatuses'
 const MOST_FREE = 6
 /** The unit of every slot that is drawn: partners, heroes, fairies and matrices. */
 export class PartnerUnit extends ActingUnit implements SceneUnit {
-  static readonly unitPools: PartnerUnit[] = []
+  static readonly unitPools = ofClient((): PartnerUnit[] => [])
 
   readonly tag = 'Partner'
   _idexPos: Place | null = null
@@ -48,7 +49,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
   /** A free unit, or a new one on a node of its own. */
   static partnerUnit(slot: number, idle = true): PartnerUnit {
     const name = `${idle ? 'gjUnitIdx' : 'nUnitIdx'}${slot}`
-    const known = PartnerUnit.unitPools.pop()
+    const known = PartnerUnit.unitPools().pop()
     const unit = known ?? new Node(name).addComponent(PartnerUnit)
     unit.node.name = name
     if (known) {
@@ -409,7 +410,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     if (this.bodyMc) {
       stopTweens(this.bodyMc)
     }
-    if (force || this.isEgg || PartnerUnit.unitPools.length >= MOST_FREE) {
+    if (force || this.isEgg || PartnerUnit.unitPools().length >= MOST_FREE) {
       this.reset()
       super.destroySelf()
       return
@@ -426,7 +427,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     this.bodyMc?.dispose()
     this.torch.drop()
     node.removeFromParent()
-    PartnerUnit.unitPools.push(this)
+    PartnerUnit.unitPools().push(this)
   }
 }
 

@@ -61,9 +61,9 @@ beforeEach(() => {
   testFights()
   useTables(TABLES as never)
   log.enabled = false
-  FightSpContainer.effectPools.length = 0
+  FightSpContainer.effectPools().length = 0
   FightSpCtr.ins.releaseRes()
-  PartnerUnit.unitPools.length = 0
+  PartnerUnit.unitPools().length = 0
   zq.fightCache = FightCache.ins
   scene = sceneOf(SceneKind.FIGHT)
   reports = []
@@ -151,7 +151,7 @@ test('effects face the same way as their side, and their nodes are used again', 
     play(1, { atkIdx: 1 })
   }
   FightSpCtr.ins.clearAllEffectBoxes('2')
-  expect(FightSpContainer.effectPools).toHaveLength(8)
+  expect(FightSpContainer.effectPools()).toHaveLength(8)
   expect(FightSpCtr.ins.effectBoxs[2].size).toBe(0)
 })
 
@@ -279,7 +279,7 @@ test('six units are kept for the next fight', () => {
   for (const unit of units) {
     unit.destroySelf()
   }
-  expect(PartnerUnit.unitPools).toHaveLength(6)
+  expect(PartnerUnit.unitPools()).toHaveLength(6)
   expect(units[6]?.isValid).toBe(false)
   const again = stand(103)
   expect([again.isEmy, again.node.name, again.node.active]).toEqual([true, 'nUnitIdx103', true])

@@ -157,7 +157,7 @@ export abstract class DrawPanel<
   /** Starts a number of draws, if that is possible now. */
   protected drawPrizes(count: number): void {
     if (!this.isBusy && this.mayDraw(count)) {
-      lastDraw.keep(this.token, count)
+      lastDraw().keep(this.token, count)
       this.begin(count)
     }
   }
@@ -193,8 +193,8 @@ export abstract class DrawPanel<
 
   /** Draws again after the window of an award, if the award came from this view. */
   protected drawAgain(_type: number): void {
-    if (this.node.activeInHierarchy && lastDraw.againItemId === this.token) {
-      this.drawPrizes(lastDraw.againNum)
+    if (this.node.activeInHierarchy && lastDraw().againItemId === this.token) {
+      this.drawPrizes(lastDraw().againNum)
     }
   }
 

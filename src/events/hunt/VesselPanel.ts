@@ -71,7 +71,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   /** Remembers the draw for "draw again", opens the vessel, and sends the request. */
   protected openVessel(item: number, count: number, ask: () => void): void {
     const send = () => {
-      lastDraw.keep(item, count)
+      lastDraw().keep(item, count)
       this.whenAnswered(ask, (state) => state !== 'done' && this.showIdle())
     }
     this.oneAtATime(() => (this.isSkipped ? send() : this.playOpening(send)))
@@ -111,7 +111,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   /** Draws again, if this view is visible. */
   private onAgain(): void {
     if (this.node.activeInHierarchy) {
-      this.drawAgain(lastDraw.payable)
+      this.drawAgain(lastDraw().payable)
     }
   }
 }

@@ -40,7 +40,7 @@ const light = (red: number, isOn: boolean): void => zq.rd.setRdTimes(red, isOn ?
 export class Xunbao2Model extends BaseModel {
   declare static readonly ins: Xunbao2Model
 
-  /** data of the last draw, see `lastDraw` */
+  /** data of the last draw, see `lastDraw()` */
   declare againItemId: number
   declare againNum: number
   declare clickTime: number
@@ -115,9 +115,9 @@ function isFreePack(chargeId: number): boolean {
 
 for (const name of ['againItemId', 'againNum', 'clickTime', 'clickCool'] as const) {
   Object.defineProperty(Xunbao2Model.prototype, name, {
-    get: () => lastDraw[name],
+    get: () => lastDraw()[name],
     set: (value: number) => {
-      lastDraw[name] = value
+      lastDraw()[name] = value
     },
   })
 }

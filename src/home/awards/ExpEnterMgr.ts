@@ -1,17 +1,17 @@
 import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { ofClient } from '../../framework/client'
 import { SeqPopMgr } from '../../ui/popQueues'
 import { ExploreModel } from '../ExploreModel'
 
 /** Opens the windows that tell a returning player about the time of absence, one after the other. */
 export class ExpEnterMgr {
-  private static instance: ExpEnterMgr | undefined
+  private static readonly own = ofClient(() => new ExpEnterMgr())
   isAllPopDone = false
 
   static get ins(): ExpEnterMgr {
-    ExpEnterMgr.instance ??= new ExpEnterMgr()
-    return ExpEnterMgr.instance
+    return ExpEnterMgr.own()
   }
 
   /** Opens the windows once, when the home page is open. */

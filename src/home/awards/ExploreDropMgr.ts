@@ -3,6 +3,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { instantiate, type Node, Prefab, stopTweens } from '../../engine'
 import { log, resources } from '../../framework'
+import { ofClient } from '../../framework/client'
 import { ExploreGkType, ExploreModel } from '../ExploreModel'
 import type { ExploreDropPlace } from '../events'
 import { ExploreAwardTips } from './ExploreAwardTips'
@@ -23,14 +24,13 @@ interface Icon {
 
 /** Shows the loot of the idle battle's enemies, and announces new stages. */
 export class ExploreDropMgr {
-  private static instance: ExploreDropMgr | undefined
+  private static readonly own = ofClient(() => new ExploreDropMgr())
   private home: Node | null = null
   private readonly free: Node[] = []
   private prefab: Prefab | null = null
 
   static get ins(): ExploreDropMgr {
-    ExploreDropMgr.instance ??= new ExploreDropMgr()
-    return ExploreDropMgr.instance
+    return ExploreDropMgr.own()
   }
 
   init(home: Node): void {

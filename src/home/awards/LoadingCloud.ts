@@ -4,6 +4,7 @@ import type { LoadingCloudComponent } from '../../app/services'
 import { zq } from '../../app/zq'
 import { BlockInput, game, register, SkeletonAsset } from '../../engine'
 import { resources } from '../../framework'
+import { perClient } from '../../framework/client'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { GameResPath } from '../../ui/loaders/GameResPath'
 import { hidePlace, NEARLY_CLOSED, showPlace } from '../../ui/windows/cloudName'
@@ -199,5 +200,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     zq.timer.scheduleOnce(() => zq.guide?.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
   }
 }
+
+perClient(LoadingCloud, 'isOut')
 
 register('LoadingCloud', LoadingCloud)

@@ -8,6 +8,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { type SideHp, stages } from '../../battle/stage'
+import { perClient } from '../../framework/client'
 import '../../battle_view/hud'
 import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { isRivalSlot, noLifeIdxs, partnerIdx, roleIdxs } from '../../battle/slots'
@@ -40,7 +41,6 @@ const LAYERS = ['UnBottomLayer', 'UnTopLayer', 'WordLayer'] as const
 /** The idle battle on the home page: one wave follows the other, and the own side stays on the screen. */
 export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   static ins: GuaJiBattleView | null = null
-
   readonly senceType = SceneKind.IDLE
   fightType = ''
   fightId = 0
@@ -337,5 +337,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     }
   }
 }
+
+perClient(GuaJiBattleView, 'ins')
 
 register('GuaJiBattleView', GuaJiBattleView)

@@ -21,7 +21,7 @@ const icon = (view: string, icon_pos: number, sort: number, more: Partial<HomeIc
   ...more,
 })
 
-/** replaces the rule for the icon of a view during this test */
+/** replaces the rule for the icon of a view */
 const rule = (view: string, own: EntryRule) => void Object.assign(entryRules, { [view]: own })
 
 const cells = (list: string): Node[] =>

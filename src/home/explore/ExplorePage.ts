@@ -6,6 +6,7 @@ import { type LostWavePanel, stages } from '../../battle/stage'
 import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
 import { type Component, type Node, problems, register, tween, type Vec2 } from '../../engine'
 import { framework, log } from '../../framework'
+import { perClient } from '../../framework/client'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
@@ -70,7 +71,6 @@ const BUTTONS: { readonly [button: string]: Way } = {
 /** The home page. It stays open below all other pages for the whole game, with the endless battle on it. */
 export class ExplorePage extends BaseWinComp {
   static ins: ExplorePage | null = null
-
   /** a window has paused the page: only this window can end the pause */
   private isHeld = false
   private isBouncing = false
@@ -365,6 +365,8 @@ export class ExplorePage extends BaseWinComp {
       .start()
   }
 }
+
+perClient(ExplorePage, 'ins')
 
 const placeOf = (node: Node | null): [Vec2, Node] | null => node && [node.worldPosition, node]
 

@@ -3,6 +3,7 @@ import { Reader } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
+import { perClient } from '../../framework/client'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { hasEvents } from '../entries/rows'
@@ -247,6 +248,8 @@ export class MainTabBar extends BaseViewComp {
       .start()
   }
 }
+
+perClient(MainTabBar, 'preSelectedID')
 
 const guildEntry = (): number => uiidOf(GuildPages[1])
 

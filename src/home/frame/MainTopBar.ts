@@ -5,6 +5,7 @@ import { models, shared, type ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type Component, Layout, type Node, register, tween, type Vec2 } from '../../engine'
+import { perClient } from '../../framework/client'
 import { hasView, openOther } from '../../items/otherViews'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseViewComp, CurrencyPanel } from '../../ui'
@@ -37,7 +38,6 @@ interface RankView extends Component {
 /** The bar with the player's name and currencies. Each page may have its own look of it. */
 export class MainTopBar extends BaseViewComp {
   static ins: MainTopBar | null = null
-
   private isBouncing = false
   /** the UI id whose look the bar has: a window may have its own look while it is open */
   private lookOf: number | string = HOME
@@ -223,6 +223,8 @@ export class MainTopBar extends BaseViewComp {
       .start()
   }
 }
+
+perClient(MainTopBar, 'ins')
 
 /** scale of a currency's icon when an item reaches it */
 const GROWN = 1.6

@@ -318,7 +318,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     if (isDear) {
       this.updateRichText('labOther', [
         { text: this.localized('gain.extra'), textColor: 'fffcc9' },
-        { text: this.localized('gain.extraTokens', [lastDraw.againNum]), textColor: '8aff92' },
+        { text: this.localized('gain.extraTokens', [lastDraw().againNum]), textColor: '8aff92' },
       ])
       this.updateImg('imgOther', cost_id ? `picture@itemicon/${cost_id}` : '')
     }

@@ -18,7 +18,7 @@ type Ask = (award: Partial<Award>) => DrawAgain
 const eventDraw =
   (word: string): Ask =>
   () => {
-    const { againItemId: item, payable: count } = lastDraw
+    const { againItemId: item, payable: count } = lastDraw()
     return { item, count, words: localized(word, count) }
   }
 

@@ -1,8 +1,9 @@
 import { zq } from '../../app/zq'
+import { ofClient } from '../../framework/client'
 import { BagModel } from '../BagModel'
 
 /** The last draw of any kind: the window of its award offers to repeat it. */
-export const lastDraw = {
+export const lastDraw = ofClient(() => ({
   /** its cost, and the number of draws */
   againItemId: 0,
   againNum: 0,
@@ -24,4 +25,4 @@ export const lastDraw = {
     const { clickTime, clickCool } = this
     return clickTime > 0 && clickCool > 0 && clickTime + clickCool > zq.timer.getServerTime() * 1000
   },
-}
+}))

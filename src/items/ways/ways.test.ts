@@ -25,7 +25,7 @@ const enter = () => {
           { id: 6, module: String(UIID.FirstRechargePage) },
         ],
       },
-      Systemopen: { SystemOpen: [place(`${view}#3`, 300), place(`${view}#1`, 120)] },
+      Systemopen: { SystemOpen: [place(`${view}#3`, 300), place(`${view}#1`, 120)], Icon: [] },
       Charge: {
         ChargeConfig: [
           gift(201501, 3),

@@ -9,6 +9,7 @@ import { noOverGuaJiHandler } from '../../battle_view/scene/idleFight'
 import { getUnitWorldPos } from '../../battle_view/scene/positions'
 import { instantiate, type Node, Prefab, type Vec2 } from '../../engine'
 import { log, resources } from '../../framework'
+import { ofClient } from '../../framework/client'
 import type { PresentedPartner } from '../../items/feature'
 import { popsUp } from '../../items/gain/gainItems'
 import { uiidOf } from '../../ui'
@@ -30,11 +31,10 @@ interface Drops {
 
 /** Shows the finds from eggs on their way to the player. */
 export class HatchDropMgr {
-  private static instance: HatchDropMgr | undefined
+  private static readonly own = ofClient(() => new HatchDropMgr())
 
   static get ins(): HatchDropMgr {
-    HatchDropMgr.instance ??= new HatchDropMgr()
-    return HatchDropMgr.instance
+    return HatchDropMgr.own()
   }
 
   /** partners that will be presented later */

@@ -41,7 +41,8 @@ export class IncubateGainWin extends CommonGainWin {
     const count = IncubateModel.ins.countFor(type)
     const [, need = 1] = zq.cfg.get('HatchEgg').get('Config').expend[type] ?? []
     const isOffered = count >= need
-    const more = single.count !== null && count >= single.count ? single.count : count
+    const { count: chosen } = single()
+    const more = chosen !== null && count >= chosen ? chosen : count
     this.setShown('btnNode', isOffered)
     this.setShown('btnBlank', !isOffered)
     this.get('btnSure', ComBuyButton)?.setCost([]).setActionText(this.localized('hatch.zaifujici', more))

@@ -206,7 +206,7 @@ export class IncubateWin extends BaseWinComp {
     if (!GameUtils.isEnoughItem(code, isSingle ? 1 : need, true)) {
       return
     }
-    single.count = isSingle ? 1 : null
+    single().count = isSingle ? 1 : null
     const ask = () => this.ask(type, isSingle ? 1 : model.countFor(type))
     this.oneAtATime(() => {
       if (storage.getNumber(StorageKey.IncubateContinueTag) === 1) {
@@ -234,7 +234,8 @@ export class IncubateWin extends BaseWinComp {
   private again([type]: readonly string[]): void {
     const kind = Number(type)
     const count = this.model.countFor(kind)
-    this.oneAtATime(() => this.ask(kind, single.count !== null && count >= single.count ? single.count : count))
+    const { count: chosen } = single()
+    this.oneAtATime(() => this.ask(kind, chosen !== null && count >= chosen ? chosen : count))
   }
 
   /** Lets tokens fly to the score, if the closed window showed the award of an egg. */

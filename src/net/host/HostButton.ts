@@ -1,5 +1,6 @@
 import { Component, game, type Node } from '../../engine'
 import { host } from '../../framework'
+import { ofClient } from '../../framework/client'
 import type { ButtonPlace } from '../../framework/host'
 import { hideTTKefuButton, hideWxGameClubBtn, showTTKefuBtn, showWxGameClubBtn } from './hostFeatures'
 
@@ -17,8 +18,8 @@ const KINDS = {
 
 const LOOK_SECONDS = 0.1
 
-/** which button of the game lies below the host's one at present */
-const below = new Map<Kind, HostButton>()
+/** which button of the game lies below() the host's one at present */
+const below = ofClient(() => new Map<Kind, HostButton>())
 
 const placeOf = (node: Node): ButtonPlace => {
   const { x, y, width, height } = node.worldBox()
@@ -53,7 +54,7 @@ class HostButton extends Component {
       this.hide()
       if (now && now === this.seen) {
         this.shown = now
-        below.set(this.kind, this)
+        below().set(this.kind, this)
         this.kind.show(place)
       }
     }
@@ -71,8 +72,8 @@ class HostButton extends Component {
   private hide(): void {
     this.shown = ''
     // a window above may have the host's button by now
-    if (below.get(this.kind) === this) {
-      below.delete(this.kind)
+    if (below().get(this.kind) === this) {
+      below().delete(this.kind)
       this.kind.hide()
     }
   }

@@ -4,6 +4,7 @@ import type { Request } from '../../app/requests'
 import { MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
+import { ofClient } from '../../framework/client'
 
 /** An order that went to the host and that the game server hasn't delivered yet. */
 interface Order {
@@ -37,7 +38,7 @@ const onTheirWay = (): Order[] => kept().map(followed).filter(isOnItsWay)
 const countOf = (charge: number): number => onTheirWay().filter((order) => order.charge === charge).length
 
 /** by charge: the host hasn't said yet whether it takes the order */
-export const inProgress = new Map<number, Request>()
+export const inProgress = ofClient(() => new Map<number, Request>())
 
 export function noteOrder(charge: number): void {
   const bought = boughtOf(charge)
@@ -51,9 +52,9 @@ export function forgetArrived(): void {
     return
   }
   storage.set(KEPT, onTheirWay())
-  for (const [charge, request] of inProgress) {
+  for (const [charge, request] of inProgress()) {
     if (countOf(charge) === 0) {
-      inProgress.delete(charge)
+      inProgress().delete(charge)
       request.settle('done')
     }
   }

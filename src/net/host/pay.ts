@@ -102,7 +102,7 @@ function buy(purchase: Purchase, isSure = false): void {
   const { row } = purchase
   if (isSure || !isOrdered(row)) {
     payFor(purchase)
-  } else if (inProgress.get(row.id)?.isOwed) {
+  } else if (inProgress().get(row.id)?.isOwed) {
     tellOfOrder()
   } else {
     ask(row.buy_time === 1 ? 'login.buyAgainOnce' : 'login.buyAgain', row, isOrdered, () => buy(purchase, true))
@@ -157,7 +157,7 @@ const isSilence = (error: unknown): boolean => SILENCES.includes((error as Error
 export function placeOrder(charge: number, order: () => unknown): void {
   const request = new Request(0, LONGEST_PAYMENT, tellOfOrder)
   Tap.now?.add(request)
-  inProgress.set(charge, request)
+  inProgress().set(charge, request)
   // first, since this page may end here
   noteOrder(charge)
   const answer = order()

@@ -4,7 +4,6 @@ import { Ask, Tell, velmora } from '../../../proto'
 import { serverFrame } from '../../../proto/frames'
 import { tableInput } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
-import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { type MessageBody, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { assets, EditBox, game, type Node } from '../../engine'
@@ -58,7 +57,6 @@ beforeEach(async () => {
   log.sink = () => {}
   storage.keepIn(memoryStore())
   tabStorage.keepIn(memoryStore())
-  Object.assign(LoginLoadMgr, { ins: new LoginLoadMgr() })
   Object.assign(globalThis, { veVedo: {} satisfies HostSdk })
   services = {
     'sd/his': SERVER,

@@ -1,6 +1,7 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 
 export interface Contact {
@@ -13,7 +14,12 @@ const PATH = 'qq/contact'
 
 /** The group in which players talk outside the game. */
 export class QQModel {
-  static readonly ins = new QQModel()
+  private static readonly own = ofClient(() => new QQModel())
+
+  static get ins(): QQModel {
+    return QQModel.own()
+  }
+
   private known: Contact | null = null
 
   keep(answer: Contact | null): void {

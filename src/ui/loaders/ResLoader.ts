@@ -1,6 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { type Asset, type AssetType, assets, type Component, game } from '../../engine'
 import { gaps } from '../../engine/gaps'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 
@@ -11,7 +12,7 @@ let latest = new WeakMap<Component, number>()
 const bringers = new WeakMap<Component, ResLoader>()
 let tasks = 0
 /** loaders whose request has ended; they take handlers until the next frame */
-let ended: ResLoader[] = []
+const ended = ofClient((): ResLoader[] => [])
 
 type OnLoaded = (asset: never, ...more: never[]) => void
 
@@ -176,7 +177,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   }
 
   private recover(): void {
-    if (ended.push(this as unknown as ResLoader) === 1) {
+    if (ended().push(this as unknown as ResLoader) === 1) {
       game.nextFrame(forgetEnded)
     }
   }
@@ -197,9 +198,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
 }
 
 function forgetEnded(): void {
-  const all = ended
-  ended = []
-  for (const loader of all) {
+  for (const loader of ended().splice(0)) {
     loader.reset()
   }
 }

@@ -5,6 +5,7 @@ import type { HomeIconRow } from '../../app/homeEntries'
 import { checkOpenLimit, hasCome } from '../../app/items/openLimit'
 import { insideChanged, lookedInto } from '../../app/reads'
 import { zq } from '../../app/zq'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { RedDotNode, type RedDotRow, redDotTable } from './RedDotNode'
 
@@ -22,29 +23,42 @@ function grows({ cfg, children, litChildren }: RedDotNode): boolean {
   return !!cfg.grows || (litChildren > 0 && children.every((child) => child.times <= 0 || grows(child)))
 }
 
+interface Tree {
+  nodes: Map<number, RedDotNode>
+  isReady: boolean
+  /** counts of badges that came while their system was closed */
+  held: Map<number, number>
+  /** badge of an icon -> the page that the icon opens */
+  pages: Map<number, Key>
+  /** badge of an icon that comes later than its page -> its icon */
+  late: Map<number, Pick<HomeIconRow, 'id' | 'after_stage'>>
+  /** ids that the tables don't have, and that were told */
+  readonly missing: Set<number>
+}
+
+const own = ofClient(
+  (): Tree => ({
+    nodes: new Map(),
+    isReady: false,
+    held: new Map(),
+    pages: new Map(),
+    late: new Map(),
+    missing: new Set(),
+  }),
+)
+
 /** The badges of the whole client: a tree in which every node is lit while anything below it is. */
 export class RdMgr {
-  private static nodes = new Map<number, RedDotNode>()
-  private static isReady = false
-  /** counts of badges that came while their system was closed */
-  private static held = new Map<number, number>()
-  /** badge of an icon -> the page that the icon opens */
-  private static pages = new Map<number, Key>()
-  /** badge of an icon that comes later than its page -> its icon */
-  private static late = new Map<number, Pick<HomeIconRow, 'id' | 'after_stage'>>()
-  /** ids that the tables don't have, and that were told */
-  private static readonly missing = new Set<number>()
-
   /** Builds the tree from the game tables; every count starts at 0. */
   static init(): void {
     const table = redDotTable()
-    RdMgr.isReady = true
-    RdMgr.nodes = new Map()
-    RdMgr.held = new Map()
-    RdMgr.missing.clear()
+    own().isReady = true
+    own().nodes = new Map()
+    own().held = new Map()
+    own().missing.clear()
     const icons = zq.cfg.get('Systemopen')?.get('Icon')?.values ?? []
-    RdMgr.pages = new Map(icons.flatMap(({ red_dot, open }) => (red_dot ? [[red_dot, open] as const] : [])))
-    RdMgr.late = new Map(
+    own().pages = new Map(icons.flatMap(({ red_dot, open }) => (red_dot ? [[red_dot, open] as const] : [])))
+    own().late = new Map(
       icons.flatMap(({ id, red_dot = withDigit(id), after_stage }) =>
         after_stage ? [[red_dot, { id, after_stage }]] : [],
       ),
@@ -52,7 +66,7 @@ export class RdMgr {
     for (const row of table?.values ?? []) {
       RdMgr.createNode(row)
     }
-    for (const node of RdMgr.nodes.values()) {
+    for (const node of own().nodes.values()) {
       for (const id of node.parentIDs) {
         RdMgr.link(node, id)
       }
@@ -61,13 +75,13 @@ export class RdMgr {
 
   static createNode(row: RedDotRow): RedDotNode {
     const node = new RedDotNode(row.id)
-    RdMgr.nodes.set(row.id, node)
+    own().nodes.set(row.id, node)
     return node
   }
 
   /** A parent that isn't there is left out; one that lies below its own child would never let go again. */
   private static link(node: RedDotNode, parentId: number): void {
-    const parent = RdMgr.nodes.get(parentId)
+    const parent = own().nodes.get(parentId)
     if (!parent || parent.hasChild(node.id)) {
       return
     }
@@ -81,7 +95,7 @@ export class RdMgr {
 
   /** Puts a node under those of its parents that are there. */
   static insertRedId(id: number, parentIds: readonly number[]): RedDotNode {
-    const node = RdMgr.nodes.get(id) ?? RdMgr.createNode({ id, parent: parentIds })
+    const node = own().nodes.get(id) ?? RdMgr.createNode({ id, parent: parentIds })
     for (const parentId of parentIds) {
       RdMgr.link(node, parentId)
     }
@@ -90,7 +104,7 @@ export class RdMgr {
 
   /** A badge of the tree; badges of events are made at their first use. */
   static getNode(id: number): RedDotNode | undefined {
-    const known = RdMgr.nodes.get(id)
+    const known = own().nodes.get(id)
     if (known || !(id > HUB) || OF_FEATURE.test(String(id))) {
       return known
     }
@@ -108,12 +122,12 @@ export class RdMgr {
 
   /** The badge for reading or setting a count. A badge without a row in the table stays dark, and the log says so once. */
   private static find(id: number): RedDotNode | undefined {
-    if (!RdMgr.isReady) {
+    if (!own().isReady) {
       return undefined
     }
     const node = RdMgr.getNode(id)
-    if (!node && id && !RdMgr.missing.has(id)) {
-      RdMgr.missing.add(id)
+    if (!node && id && !own().missing.has(id)) {
+      own().missing.add(id)
       log.config.error(`RedDot: no row for the badge ${id}, which stays dark`)
     }
     return node
@@ -129,16 +143,16 @@ export class RdMgr {
 
   /** Its own row may name a rule; the badge of a page's icon has that of the page, and waits for the icon. */
   private static isOpen({ id, cfg }: RedDotNode): boolean {
-    const rule = cfg.system_id ?? RdMgr.pages.get(id)
-    return hasCome(RdMgr.late.get(id) ?? {}) && (!rule || checkOpenLimit(rule, false))
+    const rule = cfg.system_id ?? own().pages.get(id)
+    return hasCome(own().late.get(id) ?? {}) && (!rule || checkOpenLimit(rule, false))
   }
 
   private static write(node: RedDotNode, times: number): void {
     if (times > 0 && !RdMgr.isOpen(node)) {
-      RdMgr.held.set(node.id, times)
+      own().held.set(node.id, times)
       return
     }
-    RdMgr.held.delete(node.id)
+    own().held.delete(node.id)
     const isOther = node.times !== times
     node.times = times
     if (isOther) {
@@ -152,14 +166,14 @@ export class RdMgr {
 
   /** Lights badges whose system has opened meanwhile. */
   static lightHeld(): void {
-    for (const [id, times] of [...RdMgr.held]) {
+    for (const [id, times] of [...own().held]) {
       RdMgr.setRdTimes(id, times)
     }
   }
 
   /** Tells the count of now again. */
   static checkShowRed(id: number): void {
-    if (RdMgr.isReady) {
+    if (own().isReady) {
       GmsMgr.rd.dispatchEvent(id, RdMgr.find(id)?.times ?? 0)
     }
   }

@@ -1,6 +1,7 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { zq } from '../../app/zq'
 import { Component, game, Node } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { storage } from '../../framework/storage'
 import { isVoice } from '../loaders/GameResPath'
@@ -23,27 +24,27 @@ const isMusic = (kind: number): boolean => kind === MUSIC
 
 /** Music and sounds by name, as loud as the player wants them. */
 export class SoundManager extends Component {
-  private static one: SoundManager | null = null
+  /** Made on first use; stays when the scene changes. */
+  private static readonly own = ofClient(() => {
+    const node = new Node('UISoundManager')
+    node.persistent = true
+    const manager = node.addComponent(SoundManager)
+    manager.music = node.addChild(new Node('UIMusic')).addComponent(SoundMusic)
+    manager.places = node.addComponent(PlaceMusic)
+    manager.effectList = node.addChild(new SoundEffectList('UIEffectList'))
+    game.root.addChild(node)
+    manager.loadAudiostorage()
+    return manager
+  })
+
   music!: SoundMusic
   places!: PlaceMusic
   effectList!: SoundEffectList
   local_data: SoundSettings = {}
   private readonly ignored = new Set<string>()
 
-  /** Made on first use; stays when the scene changes. */
   static get instance(): SoundManager {
-    if (!SoundManager.one?.isValid) {
-      const node = new Node('UISoundManager')
-      node.persistent = true
-      const manager = node.addComponent(SoundManager)
-      manager.music = node.addChild(new Node('UIMusic')).addComponent(SoundMusic)
-      manager.places = node.addComponent(PlaceMusic)
-      manager.effectList = node.addChild(new SoundEffectList('UIEffectList'))
-      game.root.addChild(node)
-      manager.loadAudiostorage()
-      SoundManager.one = manager
-    }
-    return SoundManager.one
+    return SoundManager.own()
   }
 
   // ---------------------------------------------------------------- playing

@@ -36,7 +36,6 @@ beforeEach(async () => {
   GlobalVar.isLoadCfg = true
   storage.keepIn(memoryStore())
   log.sink = () => {}
-  SoundManager.instance.node.destroy()
   sound = SoundManager.instance
   await settled()
 })

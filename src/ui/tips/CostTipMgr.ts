@@ -2,6 +2,7 @@ import { homeBar } from '../../app/homeLayers'
 import type { GameEvents } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node, tween, type Vec2 } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { uiidOf } from '../names'
 import { keptPrefabNode } from '../prefabs'
 import { LoopEventTips } from './LoopEventTips'
@@ -55,7 +56,7 @@ class Paced<T> {
 
 /** All that floats over the screen for a moment: toasts, rising numbers, notices of features. */
 export class CostTipMgr {
-  private static one: CostTipMgr | null = null
+  private static readonly own = ofClient(() => new CostTipMgr())
   private hasStarted = false
   private tipBox: Node | null = null
   /** shown toasts, and how high each is bound */
@@ -67,8 +68,7 @@ export class CostTipMgr {
   private readonly pray = new PrayTips()
 
   static get ins(): CostTipMgr {
-    CostTipMgr.one ??= new CostTipMgr()
-    return CostTipMgr.one
+    return CostTipMgr.own()
   }
 
   /** As the start of the game asks for it. */

@@ -1,6 +1,7 @@
 import { LayerType, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Component, componentClass, FlowLayout, game, type Node } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { keptPrefabNode } from '../prefabs'
 
 export const notifyLayer = (): Node => zq.layerMgr.getLayer(LayerType.Notify)
@@ -8,22 +9,22 @@ export const notifyLayer = (): Node => zq.layerMgr.getLayer(LayerType.Notify)
 export const EVENT_TIP_HEIGHT = 136
 const EVENT_TIP_WIDTH = 574
 const EVENT_TIP_TOP = 40
-const eventTipBoxes = new Set<Node>()
+const eventTipBoxes = ofClient(() => new Set<Node>())
 
 /** Where tips of running events slide in at the upper edge. */
 export function eventTipBox(name: string): Node {
   const box = zq.display.createNode(name, false, notifyLayer())
   box.setAnchor(0.5, 1).setSize(EVENT_TIP_WIDTH, 0)
-  eventTipBoxes.add(box)
+  eventTipBoxes().add(box)
   return box
 }
 
 /** Places the tips of an event below those that other events show at the moment. */
 export function placeEventTips(box: Node): void {
   let above = 0
-  for (const other of eventTipBoxes) {
+  for (const other of eventTipBoxes()) {
     if (!other.isValid) {
-      eventTipBoxes.delete(other)
+      eventTipBoxes().delete(other)
     } else if (other !== box) {
       above += other.children.length
     }

@@ -1,5 +1,6 @@
 import { zq } from '../../app/zq'
 import { assets, Prefab, register } from '../../engine'
+import { ofClient } from '../../framework/client'
 import { log } from '../../framework/log'
 import { MAIN_BUNDLE, resources } from '../../framework/resources'
 import { tellMissing } from '../prefabs'
@@ -10,10 +11,10 @@ export const LoadType = { Start: 1, Lazy: 2 } as const
 export type LoadType = (typeof LoadType)[keyof typeof LoadType]
 
 /** panels whose content is being loaded */
-const coming = new Set<BasePanelComp>()
+const coming = ofClient(() => new Set<BasePanelComp>())
 
 /** Whether a visible panel is still empty. */
-export const isPanelAwaited = (): boolean => [...coming].some(({ node }) => node.activeInHierarchy)
+export const isPanelAwaited = (): boolean => [...coming()].some(({ node }) => node.activeInHierarchy)
 
 /** Base of a tab's contents, which load when the tab is chosen for the first time. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the panel
@@ -58,7 +59,7 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
     if (this._isPanelInited) {
       this.node.active = true
       this.onActive()
-    } else if (coming.has(this)) {
+    } else if (coming().has(this)) {
       log.view.warn('BasePanelComp-Warning => ', this.constructor.name, ' is on loading process')
       this.awaitContents()
     } else if (!this._prefabURL) {
@@ -72,12 +73,12 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
   }
 
   private loadContents(): void {
-    coming.add(this)
+    coming().add(this)
     this.awaitContents()
     resources.loadPrefabNode(
       this._prefabURL,
       (contents, prefab) => {
-        coming.delete(this)
+        coming().delete(this)
         if (!this.isValid) {
           contents.destroy()
           return
@@ -87,7 +88,7 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
         this.contentsReady()
       },
       () => {
-        coming.delete(this)
+        coming().delete(this)
         if (this.isValid) {
           tellMissing()
         }

@@ -14,7 +14,7 @@ test("the best torch shields all units, and a divine power's automatic skills st
   const fight = sampleFight(49900001, 49900002, 3)
   const stance = Object.values(fight.challenge_team.stance)
   for (const unit of stance) {
-    Object.assign(unit.skills, { [torch]: 1 })
+    Object.assign(unit, { skills: { ...unit.skills, [torch]: 1 } })
   }
   const drummer = { pos: 1, code: DRUMMER, base_attribute: {}, skills: { [DRUM]: 4, [torch]: 1 } }
   Object.assign(fight.challenge_team, { beauty_stance: [], matrix_stance: [], couple_stance: [drummer] })

@@ -124,7 +124,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   protected override begin(count: number): void {
     const now = zq.timer.getServerTime() * 1000
-    Object.assign(lastDraw, { clickTime: now, clickCool: this.config.cooling ?? 0 })
+    Object.assign(lastDraw(), { clickTime: now, clickCool: this.config.cooling ?? 0 })
     this.lastDraw = now
     super.begin(count)
   }

@@ -140,23 +140,23 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     const { msg, multMark, shieldBtnNode } = this._vdata
     // awards without a further draw can have a type that isn't the id of an event
     const model = !shieldBtnNode && isEvent(msg.type) ? models.YunModel.getModel(msg.type) : undefined
-    return lastDraw.againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
+    return lastDraw().againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
   }
 
   private offerAgain(): void {
     const { btnText = '', itemNumOne = 1, shieldBtnNode } = this._vdata
     const count = this.againCount()
-    const held = models.BagModel.getItemCount(lastDraw.againItemId)
+    const held = models.BagModel.getItemCount(lastDraw().againItemId)
     const isOffered = !shieldBtnNode && !!count && held >= count * itemNumOne
     this.isOfEvent = !isOver(this._vdata.msg.type)
     this.setShown('btnNode', isOffered)
     this.setShown('btnBlank', !isOffered)
-    lastDraw.againNum = count ?? lastDraw.againNum
+    lastDraw().againNum = count ?? lastDraw().againNum
     if (isOffered) {
       this.get('btnSure', ComBuyButton)
         ?.setCostColor('FFFFFF')
         .setCostColor1('ff8c8c')
-        .setCost([[lastDraw.againItemId, count * itemNumOne]])
+        .setCost([[lastDraw().againItemId, count * itemNumOne]])
         .setActionText(this.localized(btnText, [count]))
     }
   }
@@ -166,7 +166,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     if (this.isOfEvent && isOver(this._vdata.msg.type)) {
       zq.module.toast('act.timetip3', true)
       this.close()
-    } else if (!lastDraw.rests) {
+    } else if (!lastDraw().rests) {
       this.close()
       this.dispatchEvent('ChouAgain', { type: this._vdata.msg.type })
     }

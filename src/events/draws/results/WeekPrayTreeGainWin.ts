@@ -41,7 +41,7 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
   }
 
   protected override againCount(): number {
-    const { againItemId, againNum } = lastDraw
+    const { againItemId, againNum } = lastDraw()
     return againNum > FEW && models.BagModel.getItemCount(againItemId) < againNum ? FEW : againNum
   }
 }

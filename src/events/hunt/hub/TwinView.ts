@@ -104,7 +104,7 @@ abstract class TwinView extends HuntPanel {
     }
     const { token } = this.hunt
     const count = isMany ? this.batch : 1
-    lastDraw.againItemId = token
+    lastDraw().againItemId = token
     if ((!isMany && this.freeIn === 0) || this.has(token, count)) {
       this.search(count)
     } else {
@@ -128,7 +128,7 @@ abstract class TwinView extends HuntPanel {
   }
 
   protected keepSingle(): void {
-    lastDraw.keep(this.hunt.token, 1)
+    lastDraw().keep(this.hunt.token, 1)
   }
 
   protected openPool(): void {

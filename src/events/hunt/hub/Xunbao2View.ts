@@ -91,7 +91,7 @@ export class Xunbao2View extends HuntPanel {
     const type = isMany ? ADVANCED : NORMAL
     const itemId = this.itemOf(type)
     const held = BagModel.ins.getItemCount(itemId)
-    lastDraw.againItemId = itemId
+    lastDraw().againItemId = itemId
     if ((type === NORMAL && this.freeIn === 0) || held === 1) {
       this.hunt(type, 1)
     } else if (held > 1) {
@@ -115,7 +115,7 @@ export class Xunbao2View extends HuntPanel {
 
   protected keepSingle(): void {
     this.lastType = NORMAL
-    lastDraw.keep(this.itemOf(NORMAL), 1)
+    lastDraw().keep(this.itemOf(NORMAL), 1)
   }
 
   protected openPool(): void {

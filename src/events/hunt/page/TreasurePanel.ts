@@ -122,7 +122,7 @@ export abstract class TreasurePanel extends VesselPanel {
 
   protected find(cnt: number, type: 1 | 2 = this.type): void {
     if (!this.isAsking && cnt > 0 && !this.isBarred()) {
-      const item = type === this.type ? this.item : lastDraw.againItemId
+      const item = type === this.type ? this.item : lastDraw().againItemId
       this.openVessel(item, cnt, () => this.ask(cnt, type))
     }
   }

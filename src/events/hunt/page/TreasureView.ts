@@ -1,4 +1,5 @@
 import { register } from '../../../engine'
+import { perClient } from '../../../framework/client'
 import { lastDraw } from '../../../items/gain/lastDraw'
 import { huntConfig, tokenOf } from '../kinds'
 import type { TreasureRules } from '../tables'
@@ -24,7 +25,7 @@ export class TreasureView extends OlderTreasureView {
 
   private findPicked(type: 1 | 2, count: number): void {
     const { com_cost, high_cost } = huntConfig()
-    lastDraw.againItemId = type === 1 ? com_cost[0] : tokenOf(high_cost)
+    lastDraw().againItemId = type === 1 ? com_cost[0] : tokenOf(high_cost)
     this.find(count, type)
   }
 
@@ -33,5 +34,7 @@ export class TreasureView extends OlderTreasureView {
     TreasureView.alive--
   }
 }
+
+perClient(TreasureView, 'alive')
 
 register('TreasureView', TreasureView)

@@ -85,7 +85,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
   /** Draws again, unless an open page with a vessel does so. */
   private drawAgain(): void {
     if (!PAGES.some((page) => zq.module.has(UIID[page])) && TreasureView.alive === 0) {
-      this.find(this.lastType, lastDraw.payable)
+      this.find(this.lastType, lastDraw().payable)
     }
   }
 
@@ -93,7 +93,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
     if (cnt > 0) {
       this.oneAtATime(() => {
         this.lastType = type
-        lastDraw.keep(this.itemOf(type), cnt)
+        lastDraw().keep(this.itemOf(type), cnt)
         this.reqModuleAction(DRAW, { type, cnt })
       })
     }

@@ -219,7 +219,7 @@ export abstract class HallDrawView extends HallView {
     }
     const send = () => {
       hall.proxy.reqDraw({ cnt: count })
-      lastDraw.keep(draws.token, count)
+      lastDraw().keep(draws.token, count)
     }
     this.oneAtATime(() => {
       if (this.isSkipped) {
@@ -256,7 +256,7 @@ export abstract class HallDrawView extends HallView {
 
   /** Draws again, if the award came from this view and the view is visible. */
   private onAgain(): void {
-    const { againItemId, againNum } = lastDraw
+    const { againItemId, againNum } = lastDraw()
     if (this.node.activeInHierarchy && againItemId === this.draws.token) {
       this.drawPrizes(againNum === 1 ? 1 : this.draws.multMark)
     }

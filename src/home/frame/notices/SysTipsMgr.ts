@@ -4,6 +4,7 @@ import { LayerType, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type ComponentClass, game, Node, tween, Widget } from '../../../engine'
 import { resources } from '../../../framework'
+import { ofClient } from '../../../framework/client'
 import { SysTipsBaseCom } from './SysTipsBaseCom'
 
 export interface SysTip {
@@ -33,7 +34,11 @@ const WAYS = {
 
 /** Shows notices of activities in the order of their requests. None appears during a fight or a quiz. */
 export class SysTipsMgr {
-  static readonly ins = new SysTipsMgr()
+  private static readonly own = ofClient(() => new SysTipsMgr())
+
+  static get ins(): SysTipsMgr {
+    return SysTipsMgr.own()
+  }
 
   /** waiting notices, with the server time at which each was requested */
   private queue: (readonly [tip: SysTip, askedAt: number])[] = []

@@ -7,6 +7,7 @@ import { type Node, RichText, Sprite } from '../../../engine'
 import { named, tap, tapAtOnce, textOf } from '../../../engine/testing'
 import { pass } from '../../../playing'
 import { BaseButton } from '../../../ui'
+import { SoundManager } from '../../../ui/sound/SoundMgr'
 import { type GuideStepRow, PlotSide } from '../tables'
 import { control, guided } from '../testing'
 import { unitsOf } from './lines'
@@ -45,7 +46,7 @@ test("a conversation continues by itself; at first its line can't be tapped away
 
 test('taps lead through the conversation, and skipping ends it', async () => {
   const played: string[] = []
-  vi.spyOn(zq.sound, 'playEffect').mockImplementation((name) => void played.push(name) as undefined)
+  vi.spyOn(SoundManager.prototype, 'playEffect').mockImplementation((name) => void played.push(name) as undefined)
   const guide_dub = ['guide_1', 'guide_2', 'guide_2001']
   await begin(GuideType.chat1, LINES, { guide_name: ['青禾'], guide_dub })
   await pass(2)

@@ -1,6 +1,7 @@
 import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
 import { Component, type ComponentClass, type Node, register, TiledMap } from '../../../engine'
+import { perClient } from '../../../framework/client'
 import { log } from '../../../framework/log'
 import type { BuildingNews } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
@@ -339,5 +340,7 @@ export class TiledMapMeetContrller extends Component {
     this.camera.cover(0)
   }
 }
+
+perClient(TiledMapMeetContrller, 'ins')
 
 register('TiledMapMeetContrller', TiledMapMeetContrller)

@@ -3,6 +3,7 @@ import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
+import { perClient } from '../../../framework/client'
 import { log } from '../../../framework/log'
 import { showPlace } from '../../../ranks/marks'
 import { BaseViewComp, XToggle } from '../../../ui'
@@ -138,5 +139,7 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
   }
 }
+
+perClient(ZiroDuvSearRankView, 'isInSq')
 
 register('ZiroDuvSearRankView', ZiroDuvSearRankView)

@@ -2,6 +2,7 @@
 import { openAlertWin } from '../../../app/items/alerts'
 import { localized } from '../../../app/items/texts'
 import { game, type Node } from '../../../engine'
+import { ofClient } from '../../../framework/client'
 
 /** milliseconds in which it goes on without looking */
 const GOES_ON = 5000
@@ -14,17 +15,22 @@ interface Deal {
   readonly isFree: boolean
 }
 
-let last: (Deal & { readonly x: number; readonly y: number; readonly time: number }) | undefined
-/** the price of the present tap, if the player may not have seen it */
-let unseen: Deal | undefined
+interface Habit {
+  last?: Deal & { readonly x: number; readonly y: number; readonly time: number }
+  /** the price of the present tap, if the player may not have seen it */
+  unseen?: Deal
+}
+
+const habit = ofClient((): Habit => ({}))
 
 function note(deal: Deal): void {
   const { x, y } = deal.button.worldPosition
-  last = { ...deal, x, y, time: game.clock.now() }
+  habit().last = { ...deal, x, y, time: game.clock.now() }
 }
 
 /** Whether the player has just paid less there, or nothing. */
 function isSurprise({ button, jade }: Deal): boolean {
+  const { last } = habit()
   if (!last || jade <= last.jade) {
     return false
   }
@@ -36,23 +42,24 @@ function isSurprise({ button, jade }: Deal): boolean {
 
 /** Runs the work of a tap on a price; purchases in it go through `payOnceSeen`. */
 export function deal(now: Deal, act: () => void): void {
-  if (last && isSurprise(now)) {
+  const own = habit()
+  if (own.last && isSurprise(now)) {
     // he is asked as long as he goes on tapping
-    last = { ...last, time: game.clock.now() }
-    unseen = now
+    own.last = { ...own.last, time: game.clock.now() }
+    own.unseen = now
   } else {
     note(now)
   }
   try {
     act()
   } finally {
-    unseen = undefined
+    own.unseen = undefined
   }
 }
 
 /** Pays, but asks first if the player may not have seen that the price is in jade, or higher than before. */
 export function payOnceSeen(pay: () => void): void {
-  const price = unseen
+  const price = habit().unseen
   if (!price) {
     pay()
     return

@@ -1,5 +1,6 @@
 import { zq } from '../../../../app/zq'
 import { type Node, ScrollView } from '../../../../engine'
+import { perClient } from '../../../../framework/client'
 import { BaseWinComp } from '../../../../ui'
 import { Spares } from '../../map/LandLayer'
 import { TdhwBuildTeamType, TdhwInfoUpdataType } from '../../state'
@@ -142,3 +143,5 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
     zq.gms.dispatchEvent('ZiroDuvTeamToDoEvent', [1, this._vdata.buildId])
   }
 }
+
+perClient(ZiroDuvTeamToDoView, 'isVis', 'selectIdx')

@@ -1,1 +1,0 @@
-export const answer = 'answer of the namesakes'

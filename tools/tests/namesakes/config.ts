@@ -1,1 +1,0 @@
-export const config = 'config of the namesakes'

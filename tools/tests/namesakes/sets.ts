@@ -1,1 +1,0 @@
-export const sets = 'sets of the namesakes'
