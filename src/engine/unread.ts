@@ -19,7 +19,7 @@ const NOTICED = 1000
 const REMEMBERED = 3000
 /** as broad as a thumb: touches that lie nearer are at the same place */
 const THUMB = 120
-/** as far as a thumb strays between two taps on the same spot, whatever has come to lie there or moves away */
+/** as far as a thumb strays between two taps on the same spot */
 const SPOT = 40
 
 /** A tap that was taken. */
