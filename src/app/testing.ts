@@ -6,11 +6,10 @@ import { memoryStore, storage, tabStorage } from '../framework/storage'
 import { bindTimers } from '../framework/timers'
 import type { BaseModel } from './BaseModel'
 import { CfgCache } from './cfg/CfgCache'
-import { AT_ONCE, WITH_FEATURES } from './facade'
 import { GameCache } from './GameCache'
 import { GameMgr } from './GameMgr'
 import { GmsMgr } from './GmsMgr'
-import { idleService } from './idleService'
+import { idleService, idleServices } from './idleService'
 import { feature, features, forgetFeatures, replaceModel } from './registry'
 import { requests } from './requests'
 import type { NetService } from './services'
@@ -83,8 +82,6 @@ export class TestNet implements NetService {
 
 class Entry extends Component {}
 
-const IDLE = [...AT_ONCE, ...WITH_FEATURES, 'http', 'module', 'layerMgr', 'sound']
-
 /**
  * A fresh facade for a test that has called `testGame`: the core's own services,
  * a socket that the test speaks for, and idle stand-ins for the rest.
@@ -92,21 +89,7 @@ const IDLE = [...AT_ONCE, ...WITH_FEATURES, 'http', 'module', 'layerMgr', 'sound
 export function testFacade(services: object = {}): TestNet {
   begin(new Client())
   const net = new TestNet()
-  const idle = Object.fromEntries(IDLE.map((name) => [name, idleService()]))
-  // reports for operators are dropped
-  const http = idleService({ service: idleService(), service2: idleService(), dotService: idleService() })
-  // no fight or quiz is in front, so windows open at once
-  const layerMgr = idleService({ onceFree: (act: () => void) => act() })
-  Object.assign(zq, {
-    ...idle,
-    http,
-    layerMgr,
-    gms: GmsMgr,
-    net,
-    gameMgr: new GameMgr(),
-    cfg: new CfgCache(),
-    ...services,
-  })
+  Object.assign(zq, idleServices(), { net, gameMgr: new GameMgr(), cfg: new CfgCache(), ...services })
   bindTimers(game.root.addChild(new Node('entry')).addComponent(Entry))
   zq.timer = new TimerMgr()
   zq.cache = new GameCache()
