@@ -56,7 +56,8 @@ export function core(): Plugin {
       },
     }),
     transform: {
-      filter: { code: /^export let /m },
+      // a page has one client from its start to its end: only the world and tests change it
+      filter: { code: /^export let /m, id: { exclude: /\/src\/framework\/client\.ts$/ } },
       handler() {
         this.error('importing files read an exported value only once: make this variable the field of an object')
       },
