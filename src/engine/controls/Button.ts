@@ -99,8 +99,10 @@ export class Button extends Component {
     this.node.offTarget(this)
     this.letGo()
     this.settle()
-    this.unschedule(this.recover)
-    this.fade(1)
+    if (this.isPale) {
+      this.unschedule(this.recover)
+      this.fade(1)
+    }
   }
 
   protected onTouchStart(event: TouchEvent): void {
