@@ -18,7 +18,7 @@ const KINDS = {
 
 const LOOK_SECONDS = 0.1
 
-/** which button of the game lies below() the host's one at present */
+/** which button of the game lies below the host's one at present */
 const below = ofClient(() => new Map<Kind, HostButton>())
 
 const placeOf = (node: Node): ButtonPlace => {

@@ -4,7 +4,7 @@ import { ofClient } from '../../framework/client'
 
 const seen = ofClient(() => new Set<OwnBars>())
 
-/** A page that has its own bar at an end hides the game's bar there, as long as the page is seen(). */
+/** A page that has its own bar at an end hides the game's bar there, as long as the page is seen. */
 export class OwnBars extends Component {
   static override readonly saved = ['top', 'bottom', 'back']
   top = false
